@@ -1,0 +1,14 @@
+import { readFileSync } from 'node:fs'
+import { loadEnv } from 'vite'
+
+/** Settings that a build works without. */
+const optional = ['APP_VERSION_URL']
+
+/** The settings of a mode; ends the build when some that `.env.example` lists are missing. */
+export function readSettings(mode: string) {
+  const settings = loadEnv(mode, process.cwd(), 'APP_')
+  const names = readFileSync('.env.example', 'utf8').match(/^APP_\w+/gm) ?? []
+  const missing = names.filter((name) => !settings[name] && !optional.includes(name))
+  if (missing.length) throw new Error(`These settings are missing (see .env.example):\n  ${missing.join('\n  ')}`)
+  return settings
+}

@@ -1,0 +1,55 @@
+import { existsSync } from 'node:fs'
+import packed from '@sparticuz/chromium'
+import { chromium, type Page } from 'playwright-core'
+import { preview } from 'vite'
+import { afterAll, beforeAll, beforeEach } from 'vitest'
+
+/**
+ * The built app in a browser of a phone's size, with a sandbox of its own, on the entry page before each test.
+ * The browser comes from a package; CHROMIUM names another.
+ */
+export function openBrowser() {
+  const opened = {} as { page: Page; address: string; control: (path: string, body?: object) => Promise<unknown> }
+  const closing: (() => Promise<unknown>)[] = []
+
+  beforeAll(async () => {
+    const server = await preview({ mode: 'sandbox', logLevel: 'warn', preview: { port: 0 } })
+    const { CHROMIUM } = process.env
+    const browser = await chromium.launch({
+      executablePath: CHROMIUM && existsSync(CHROMIUM) ? CHROMIUM : await packed.executablePath(),
+      args: packed.args.filter((flag) => !flag.startsWith('--headless') && flag !== '--single-process'),
+    })
+    closing.push(
+      () => browser.close(),
+      () => server.close(),
+    )
+    opened.address = server.resolvedUrls!.local[0]!
+    opened.control = async (path, body) =>
+      (
+        await fetch(`${opened.address}sandbox/control/${path}`, {
+          method: body ? 'POST' : 'GET',
+          body: body && JSON.stringify(body),
+        })
+      ).json()
+    const context = await browser.newContext({
+      viewport: { width: 360, height: 740 },
+      hasTouch: true,
+      isMobile: true,
+      locale: 'zh-CN',
+      timezoneId: 'Asia/Shanghai',
+    })
+    context.setDefaultTimeout(10_000)
+    opened.page = await context.newPage()
+  })
+  beforeEach(async () => {
+    await opened.control('reset', {})
+    await opened.page.goto('about:blank')
+    await opened.page.goto(opened.address)
+    await opened.page.evaluate(() => localStorage.clear())
+    await opened.page.reload()
+  })
+  afterAll(async () => {
+    for (const close of closing) await close()
+  })
+  return opened
+}

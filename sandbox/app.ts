@@ -1,0 +1,101 @@
+import { Hono, type Context } from 'hono'
+import { cors } from 'hono/cors'
+import { dispatch } from './dispatch/index.ts'
+import { logistic } from './logistic/index.ts'
+import { pavex } from './pavex/index.ts'
+import { proc } from './proc/index.ts'
+import { services } from './services/index.ts'
+import { createWorld } from './world.ts'
+import { zoral } from './zoral/index.ts'
+
+interface Logged {
+  backend: string
+  method: string
+  path: string
+  query: { [key: string]: string | string[] }
+  authorization?: string
+  body?: unknown
+}
+interface Reply {
+  backend: string
+  path: string
+  method?: string
+  status?: number
+  body?: unknown
+  delay?: number
+  times?: number
+}
+
+/** The back-ends and services, in memory: a fresh one for every test. */
+export function createSandbox() {
+  const requests: Logged[] = []
+  const replies: Reply[] = []
+  let backends = seed()
+
+  function seed() {
+    const world = createWorld()
+    const app = new Hono()
+    for (const [name, backend] of Object.entries({ proc, zoral, dispatch, pavex, logistic })) {
+      app.route(`/${name}`, backend(world))
+    }
+    return app.route('/', services(world))
+  }
+
+  const control = new Hono()
+    .get('/requests', (c) => c.json(requests))
+    .delete('/requests', (c) => c.json({ forgotten: requests.splice(0).length }))
+    .post('/replies', async (c) => c.json({ waiting: replies.push(await c.req.json()) }))
+    .post('/reset', (c) => {
+      requests.length = replies.length = 0
+      backends = seed()
+      return c.json({ reset: true })
+    })
+
+  return new Hono()
+    .use(cors())
+    .route('/sandbox/control', control)
+    .all('/sandbox/:backend/*', async (c) => {
+      const logged = await log(c)
+      requests.push(logged)
+      const steered = replies.find(
+        ({ backend, path, method }) =>
+          backend === logged.backend && trim(path) === trim(logged.path) && (method ?? logged.method) === logged.method,
+      )
+      if (!steered) return backends.request(c.req.url.replace('/sandbox/', '/'), c.req.raw)
+      steered.times = (steered.times ?? 1) - 1
+      if (steered.times < 1) replies.splice(replies.indexOf(steered), 1)
+      if (steered.delay) await new Promise((resolve) => setTimeout(resolve, steered.delay))
+      // A delay alone holds the back-end's own answer up.
+      if (steered.body === undefined && !steered.status) {
+        return backends.request(c.req.url.replace('/sandbox/', '/'), c.req.raw)
+      }
+      const text = typeof steered.body === 'string' ? steered.body : JSON.stringify(steered.body)
+      return new Response(text, { status: steered.status ?? 200 })
+    })
+}
+
+const trim = (path: string) => path.replace(/^\/+/, '')
+
+async function log(c: Context): Promise<Logged> {
+  const backend = c.req.param('backend')!
+  const text = c.req.header('Content-Type')?.includes('multipart') ? '' : await c.req.raw.clone().text()
+  const query = Object.entries(c.req.queries()).map(([key, [first, ...more]]) => [
+    key,
+    more.length ? [first, ...more] : first,
+  ])
+  return {
+    backend,
+    method: c.req.method,
+    path: c.req.path.replace(`/sandbox/${backend}/`, ''),
+    query: Object.fromEntries(query),
+    authorization: c.req.header('Authorization'),
+    body: asJson(text),
+  }
+}
+function asJson(text: string) {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text || undefined
+  }
+}

@@ -1,0 +1,14 @@
+import { onScopeDispose } from 'vue'
+
+type Name = 'refreshData' | 'refreshSettlementData'
+const listeners = new Map<Name, Set<() => unknown>>()
+
+/** News for screens that may be covered: their lists are out of date. */
+export function sendEvent(name: Name) {
+  listeners.get(name)?.forEach((run) => run())
+}
+export function onEvent(name: Name, run: () => unknown) {
+  const known = listeners.get(name) ?? new Set()
+  listeners.set(name, known.add(run))
+  onScopeDispose(() => known.delete(run))
+}

@@ -1,0 +1,92 @@
+// Functions don't bring their looks along, as components do.
+import 'vant/es/toast/style'
+import { closeToast, showToast as show } from 'vant'
+import { openLayer } from './layers'
+
+let loading = false
+
+interface ToastOptions {
+  icon?: 'none' | 'success' | 'error'
+  /** Milliseconds. */
+  time?: number
+  /** Keeps touches off the page meanwhile. */
+  mask?: boolean
+}
+/** Toasts and the loading sign share one place: a new one replaces the old. */
+export function showToast(text?: unknown, { icon, time, mask = false }: ToastOptions = {}) {
+  loading = false
+  show({
+    message: String(text ?? '系统繁忙'),
+    type: icon === 'success' ? 'success' : icon === 'error' ? 'fail' : 'text',
+    duration: time || 2000,
+    forbidClick: mask,
+    wordBreak: 'break-word',
+  })
+}
+export function showLoading(text = '加载中') {
+  loading = true
+  show({ type: 'loading', message: text, duration: 0, forbidClick: true })
+}
+/** Ends the loading sign; a toast that has taken its place stays. */
+export function hideLoading() {
+  if (loading) closeToast()
+  loading = false
+}
+
+const dialogBox = () => import('./layers/DialogBox.vue')
+
+interface Question {
+  title?: string
+  confirmText?: string
+  cancelText?: string
+}
+/** Asks; false also when the user dismisses the question. */
+export const confirm = async (message: string, { title, confirmText = '确定', cancelText = '取消' }: Question = {}) =>
+  (await openLayer(dialogBox, { title, message, confirmText, cancelText })) ?? false
+
+/** Says something that the user acknowledges. */
+export const inform = (message: string, { title, confirmText = '确定' }: Omit<Question, 'cancelText'> = {}) =>
+  openLayer(dialogBox, { title, message, confirmText })
+
+/** The index of the chosen action, undefined when none was. */
+export const chooseAction = (actions: string[], title?: string) =>
+  openLayer(() => import('./layers/ActionSheet.vue'), { title, actions })
+
+export const previewImages = (images: string[], start = 0) =>
+  openLayer(() => import('./layers/PicturePreview.vue'), { images, start })
+
+interface Days {
+  title?: string
+  value?: string
+  min?: Date
+  max?: Date
+}
+const tenYears = 3650 * 864e5
+const limits = ({ min, max, ...rest }: Days) => ({
+  min: min ?? new Date(Date.now() - tenYears),
+  max: max ?? new Date(Date.now() + tenYears),
+  ...rest,
+})
+/** Pickers tell each confirmation, also of what was chosen before; undefined when the user leaves them. */
+export const pickDay = (days: Days = {}) =>
+  openLayer(() => import('./layers/DayPicker.vue'), { months: false, ...limits(days) })
+export const pickMonth = (days: Days = {}) =>
+  openLayer(() => import('./layers/DayPicker.vue'), { months: true, ...limits(days) })
+/** An index for each column. */
+export const pickColumns = (columns: string[][], { title, start = [] }: { title?: string; start?: number[] } = {}) =>
+  openLayer(() => import('./layers/ColumnPicker.vue'), { title, columns, start })
+export const pickRegion = (preset: { title?: string; code?: string } = {}) =>
+  openLayer(() => import('./layers/RegionPicker.vue'), preset)
+
+export async function copyText(text: string) {
+  try {
+    await navigator.clipboard.writeText(text)
+    return true
+  } catch {
+    return false
+  }
+}
+/** Leads out of the app, into the phone's browser. */
+export const openBrowser = (address: string) => {
+  if (/^https?:/.test(address)) window.open(address, '_blank', 'noopener')
+}

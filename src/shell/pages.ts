@@ -1,0 +1,217 @@
+import {
+  inject,
+  onScopeDispose,
+  provide,
+  ref,
+  shallowReactive,
+  shallowRef,
+  type AllowedComponentProps,
+  type Component,
+  type InjectionKey,
+  type VNodeProps,
+} from 'vue'
+import { pageTable, preloads } from '@/pageTable'
+import { addEntry, dropAllEntries, dropEntry, showPath } from './history'
+
+export type Path = keyof typeof pageTable
+type PropsOf<P extends Path> = InstanceType<Awaited<ReturnType<(typeof pageTable)[P]['load']>>['default']>['$props']
+/** What a screen is opened with: its props. */
+export type ParamsOf<P extends Path> = Omit<PropsOf<P>, 'onAnswer' | keyof VNodeProps | keyof AllowedComponentProps>
+/** What a screen gives back: the value of its `answer` event. */
+type AnswerOf<P extends Path> = PropsOf<P> extends { onAnswer?: (value: infer Answer) => unknown } ? Answer : undefined
+type Given<P extends Path> = {} extends ParamsOf<P> ? [params?: ParamsOf<P>] : [params: ParamsOf<P>]
+
+type Hook = 'show' | 'hide' | 'pullDown' | 'scroll'
+
+/** Numbers, texts and records arrive as the opener's own copy. */
+const copy = (params: object = {}) =>
+  Object.fromEntries(
+    Object.entries(params).map(([key, value]) => [
+      key,
+      typeof value === 'object' && value !== null ? JSON.parse(JSON.stringify(value)) : value,
+    ]),
+  )
+
+/** One opened screen. Covered screens stay alive below the top one. */
+export class Page {
+  private static last = 0
+  readonly id = ++Page.last
+  readonly hooks: Record<Hook, Set<(value?: unknown) => unknown>> = {
+    show: new Set(),
+    hide: new Set(),
+    pullDown: new Set(),
+    scroll: new Set(),
+  }
+  /** Empty until the screen's file has come. */
+  readonly component = shallowRef<Component>()
+  readonly failed = ref(false)
+  readonly title = ref('')
+  /** The bar's own colours, where a screen sets some. */
+  readonly bar = ref<{ color: string; background: string }>()
+  readonly params: { [name: string]: unknown }
+  scroller?: HTMLElement
+  entry?: ReturnType<typeof addEntry>
+  answer: (value?: unknown) => void = () => {}
+
+  constructor(
+    readonly path: Path,
+    params?: object,
+  ) {
+    this.title.value = pageTable[path].title
+    this.params = shallowReactive(copy(params))
+  }
+
+  async load() {
+    this.failed.value = false
+    try {
+      this.component.value = (await pageTable[this.path].load()).default
+    } catch (error) {
+      console.error('pages.ts', this.path, error)
+      this.failed.value = true
+    }
+    preload(this.path)
+  }
+  fire(hook: Hook, value?: unknown) {
+    return Promise.all([...this.hooks[hook]].map((run) => run(value)))
+  }
+  /** Closes this page and all above it; the page below gets the answer before it shows. */
+  close(answer?: unknown) {
+    const at = stack.indexOf(this)
+    if (at < 1) return
+    dropEntry(this.entry!)
+    return uncover(at, answer)
+  }
+  /** A pause that never ends once the page is closed, so nothing behind it happens to a user who has left. */
+  wait(ms: number) {
+    return new Promise<void>((resolve) => setTimeout(() => stack.includes(this) && resolve(), ms))
+  }
+  /** Scrolls to a height, or to where an element stands. */
+  scrollTo(place: number | Element, ms = 0) {
+    const scroller = this.scroller
+    if (!scroller) return
+    const from = scroller.scrollTop
+    const to =
+      typeof place === 'number'
+        ? place
+        : from + place.getBoundingClientRect().top - scroller.getBoundingClientRect().top
+    const start = performance.now()
+    const step = () => {
+      const part = ms ? Math.min(1, (performance.now() - start) / ms) : 1
+      scroller.scrollTop = from + (to - from) * part
+      if (part < 1) requestAnimationFrame(step)
+    }
+    step()
+  }
+}
+
+export const stack = shallowReactive<Page[]>([])
+const top = () => stack.at(-1)
+
+/** Some screens are followed by those of one area: its files come while the user is reading. */
+function preload(path: Path) {
+  const area = preloads[path]
+  if (!area) return
+  setTimeout(() => {
+    for (const [route, { load }] of Object.entries(pageTable)) if (route.startsWith(area)) load().catch(() => {})
+  }, 1000)
+}
+
+let showing: Promise<unknown> | undefined
+/** Several pages that close at once show the one below them once. */
+const showTop = () =>
+  (showing ??= new Promise((resolve) => setTimeout(resolve)).then(() => {
+    showing = undefined
+    return top()?.fire('show')
+  }))
+
+function uncover(at: number, answer?: unknown) {
+  const [closed] = stack.splice(at)
+  closed?.answer(answer)
+  return showTop() // the opener goes on first
+}
+
+function push(page: Page) {
+  stack.push(page)
+  page.entry = addEntry(() => stack.includes(page) && void uncover(stack.indexOf(page)), page.path)
+  void page.load()
+}
+
+/** Opens a screen above this one and waits for its answer; undefined when the user just goes back. */
+export function openPage<P extends Path>(path: P, ...[params]: Given<P>): Promise<AnswerOf<P> | undefined> {
+  const page = new Page(path, params)
+  void top()?.fire('hide')
+  return new Promise((resolve) => {
+    page.answer = resolve as Page['answer']
+    push(page)
+  })
+}
+
+/** Opens a screen in place of the top one, whose opener goes on when the new one closes. */
+export function replacePage<P extends Path>(path: P, ...[params]: Given<P>) {
+  const old = top()
+  if (!old || stack.length === 1) return relaunch(path, ...([params] as unknown as Given<P>))
+  const page = new Page(path, params)
+  page.answer = () => old.answer()
+  page.entry = old.entry
+  page.entry!.closed = () => stack.includes(page) && void uncover(stack.indexOf(page))
+  stack.splice(-1, 1, page)
+  showPath(path)
+  return page.load()
+}
+
+/** Closes everything and starts over with one screen. */
+export async function relaunch<P extends Path>(path: P, ...[params]: Given<P>) {
+  const page = new Page(path, params)
+  await page.load()
+  const closed = stack.splice(0, Infinity, page)
+  dropAllEntries()
+  showPath(path)
+  for (const { answer } of closed.reverse()) answer()
+}
+
+/** Back to that screen if it is open below, where it loads afresh; else it opens in this one's place. */
+export async function returnTo<P extends Path>(path: P, ...[params]: Given<P>) {
+  const page = stack.findLast((open) => open.path === path)
+  if (!page) return replacePage(path, ...([params] as unknown as Given<P>))
+  Object.assign(page.params, copy(params))
+  await stack[stack.indexOf(page) + 1]?.close()
+  await page.fire('pullDown')
+}
+
+export const back = (levels = 1) => stack[Math.max(1, stack.length - levels)]?.close()
+
+/** The route that a link leads to; links may be written relative to the screen they stand on. */
+export function resolveRoute(link: string, from = '/'): { path: Path; params: { [name: string]: string } } | undefined {
+  const inApp = new URL(from, 'app://app')
+  if (!URL.canParse(link, inApp)) return undefined
+  const { protocol, pathname, searchParams } = new URL(link, inApp)
+  return protocol === inApp.protocol && Object.hasOwn(pageTable, pathname)
+    ? { path: pathname as Path, params: Object.fromEntries(searchParams) }
+    : undefined
+}
+
+/** Opens a link that was written outside of this app's code: only a route of the page table leads anywhere. */
+export async function openLink(link: string, open: (path: Path, params?: any) => unknown = openPage) {
+  const route = resolveRoute(link, top()?.path)
+  if (!route) return false
+  await open(route.path, route.params)
+  return true
+}
+
+const key: InjectionKey<Page> = Symbol('page')
+export const providePage = (page: Page) => provide(key, page)
+export const usePage = () => inject(key)!
+const on =
+  <Value = void>(hook: Hook) =>
+  (run: (value: Value) => unknown) => {
+    const { hooks } = usePage()
+    hooks[hook].add(run as () => unknown)
+    onScopeDispose(() => hooks[hook].delete(run as () => unknown))
+  }
+/** After opening, on return, and when the app comes back to the foreground. */
+export const onShow = on('show')
+export const onHide = on('hide')
+export const onPullDown = on('pullDown')
+export const onScroll = on<number>('scroll')
+
+document.addEventListener('visibilitychange', () => top()?.fire(document.hidden ? 'hide' : 'show'))

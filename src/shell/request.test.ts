@@ -1,0 +1,99 @@
+import { expect, test, vi } from 'vitest'
+import type { Stored } from '@/store/stored'
+import { useUrl, type UserType } from '@/store/url'
+import { openApp } from '../../tests/openApp'
+import { stack } from './pages'
+import { answered, bare, DELETE, direct, Failure, GET, hasCode, POST } from './request'
+import { storage } from './storage'
+
+const tokens = { token: 'T', zoralToken: 'Z', dispatchToken: 'D', logisToken: 'L', pavexToken: 'P' }
+
+test.each<[UserType | '', Partial<Stored>, string | undefined]>([
+  ['dispatch', {}, undefined],
+  ['dispatch', { dispatchToken: 'D' }, undefined],
+  ['dispatch', { token: 'T' }, 'T'],
+  ['dispatch', { ...tokens, tokenCopy: 'C' }, 'D'],
+  ['logistic', { token: 'T', tokenCopy: 'C' }, 'C'],
+  ['proc', { tokenCopy: 'C' }, 'C'],
+  ['proc', tokens, 'T'],
+  ['transPrice', tokens, 'T'],
+  ['zoral', { token: 'T' }, undefined],
+  ['zoral', { ...tokens, tokenCopy: 'C' }, 'Z'],
+  ['pavex', tokens, 'P'],
+])('under %s with %o the token is %s', async (userType, stored, token) => {
+  const app = await openApp(stored)
+  useUrl().updateUserType({ userType })
+  await POST('/x')
+  const [request] = await app.sent('x')
+  expect(request!.authorization).toBe(token)
+  expect(request!.backend).toBe(userType === 'transPrice' ? 'logistic' : userType)
+})
+
+test('keys and values are encoded once, lists repeat their key, records go as JSON, unset values stay out', async () => {
+  const app = await openApp()
+  await GET('a?dat=1', { 'waitFees[0].feePrice': '3 & 4', list: [1, 2], pager: { n: '钢' }, none: undefined, zero: 0 })
+  await POST('b', '1')
+  await DELETE('c', { nested: { deep: [1] } })
+  const [a, b, c] = await app.sent()
+  expect(a!.query).toEqual({
+    dat: '1',
+    'waitFees[0].feePrice': '3 & 4',
+    list: ['1', '2'],
+    pager: '{"n":"钢"}',
+    zero: '0',
+  })
+  expect(b!.body).toBe('1')
+  expect(c!.body).toEqual({ nested: { deep: [1] } })
+})
+
+test('a token never reaches a host that is not ours', async () => {
+  await openApp({ token: 'T' })
+  const fetched = vi.fn<typeof fetch>(async () => new Response('{}'))
+  vi.stubGlobal('fetch', fetched)
+  await POST('https://elsewhere.example/x')
+  expect(fetched.mock.calls[0]![1]!.headers).not.toHaveProperty('Authorization')
+})
+
+test('a failed transport says why and passes for no answer', async () => {
+  const app = await openApp()
+  await app.steer({ backend: 'dispatch', path: 'x', status: 502, body: { code: 200, msg: '好', data: [1] }, times: 3 })
+  const reply = await GET('x')
+  await app.settle()
+  expect(app.toast()).toBe('网关错误!')
+  expect(reply).toMatchObject({ statusCode: 502, errBody: { code: 200 } })
+  expect([hasCode(reply, 200), answered(reply), await bare(GET('x'))]).toEqual([false, false, undefined])
+  expect(await direct.GET(`${useUrl().BASE_URL}x`)).toBeInstanceOf(Failure)
+})
+
+test.each<[UserType, object, Partial<Stored>, string | undefined]>([
+  ['zoral', { code: '401', msg: '登录已失效' }, {}, '登录已失效'],
+  ['zoral', { code: 200, data: { code: 401 } }, {}, undefined],
+  ['proc', { data: { code: 401 } }, { rememberPassword: true, tokenCopy: 'C' }, '用户登录过期，请重新登录'],
+  ['proc', { code: 401 }, {}, undefined],
+  ['transPrice', { code: 401, data: { code: 401 } }, {}, undefined],
+])('under %s %o with %o ends the session: %s', async (userType, body, remembered, toast) => {
+  const app = await openApp({ ...tokens, mobile: '138', ...remembered })
+  await app.open('/pages/order/order')
+  useUrl().updateUserType({ userType })
+  await app.steer({ backend: userType === 'transPrice' ? 'logistic' : userType, path: 'x', body })
+  expect(await POST('x')).toEqual(body)
+  if (!toast) return expect(storage.get('token')).toBe('T')
+  await app.settle()
+  expect(app.toast()).toBe(toast)
+  expect({ ...localStorage }).toEqual(
+    Object.fromEntries(
+      Object.entries({ ENV: true, mobile: '138', ...remembered }).map(([key, value]) => [key, JSON.stringify(value)]),
+    ),
+  )
+  await vi.waitFor(() => expect(stack.map(({ path }) => path)).toEqual(['/pages/home/home']), 3000)
+})
+
+test('a late 401 of the previous session leaves a new sign-in alone', async () => {
+  const app = await openApp({ token: 'old', zoralToken: 'Z' })
+  useUrl().updateUserType({ userType: 'zoral' })
+  await app.steer({ backend: 'zoral', path: 'x', body: { code: 401 }, delay: 20 })
+  const late = GET('x')
+  storage.set('token', 'new')
+  await late
+  expect(storage.get('token')).toBe('new')
+})

@@ -1,0 +1,149 @@
+import { sameCode } from '@/common/codes'
+import { settings } from '@/settings'
+import { clearSession, currentToken, isExpired } from '@/store/session'
+import { useUrl } from '@/store/url'
+import { checkUpdate } from './app'
+import { showToast } from './feedback'
+import { relaunch } from './pages'
+import { storage } from './storage'
+
+/** A request that got no answer, or an HTTP status that is none. */
+export class Failure {
+  constructor(
+    readonly errMsg: string,
+    readonly statusCode?: number,
+    readonly errBody?: unknown,
+  ) {}
+}
+
+declare const payload: unique symbol
+/** A back-end's reply, or a `Failure`. Its data can be read once `hasCode` or `answered` has looked at it. */
+export interface Reply<T = unknown> {
+  code?: number | string
+  msg?: string
+  message?: string
+  [payload]?: T
+}
+
+export function hasCode<T>(reply: Reply<T>, code: number | string): reply is Reply<T> & { data: T } {
+  return sameCode(reply?.code, code)
+}
+/** For the endpoints that are read whatever their code: an answer came, with or without data. */
+export function answered<T>(reply: Reply<T>): reply is Reply<T> & { data?: T } {
+  return !(reply instanceof Failure)
+}
+/** For the endpoints that answer without an envelope: what they answered, or undefined when nothing came. */
+export async function bare<T>(request: Promise<Reply>): Promise<T | undefined> {
+  const reply = await request
+  return answered(reply) ? (reply as T) : undefined
+}
+
+export type Values = { [key: string]: unknown }
+
+const asText = (value: unknown) => (typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value))
+
+/** Lists repeat their key, records go as JSON text, unset values are left out. */
+export function encodeQuery(values: Values = {}) {
+  return Object.entries(values)
+    .flatMap(([key, value]) => (Array.isArray(value) ? value : [value]).map((one) => [key, one] as const))
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(asText(value))}`)
+    .join('&')
+}
+
+export function withQuery(address: string, values?: Values) {
+  const query = encodeQuery(values)
+  return query ? address + (address.includes('?') ? '&' : '?') + query : address
+}
+
+async function transfer(address: string, init: RequestInit, seconds: number): Promise<unknown> {
+  try {
+    const response = await fetch(address, { ...init, signal: AbortSignal.timeout(seconds * 1000) })
+    const text = await response.text()
+    let body: unknown = text
+    try {
+      body = JSON.parse(text)
+    } catch {
+      // not JSON: stays text
+    }
+    return response.ok ? (body ?? '') : new Failure(response.statusText, response.status, body)
+  } catch (error) {
+    return new Failure(String(error))
+  }
+}
+
+const failureTexts: { [status: number]: string } = {
+  400: '请求错误',
+  404: '请求地址出错',
+  408: '请求超时',
+  500: '服务器内部错误!',
+  501: '服务未实现!',
+  502: '网关错误!',
+  503: '服务不可用!',
+  504: '网关超时!',
+  505: 'HTTP版本不受支持',
+}
+
+/** The hosts that may see a token. */
+const known = new Set(
+  [
+    settings.procServerBase,
+    settings.zoralServerBase,
+    settings.dispatchServerBase,
+    settings.pavexServerBase,
+    settings.logisticServerBase,
+    settings.uploadServerBase,
+    settings.uploadServerTestBase,
+    settings.payServerBase,
+  ].map((address) => new URL(address).origin),
+)
+
+async function send<T>(method: string, path: string, query?: Values, body?: unknown): Promise<Reply<T>> {
+  const sentToken = storage.get('token')
+  const address = withQuery(/^https?:/.test(path) ? path : useUrl().BASE_URL + path.replace(/^\/+/, ''), query)
+  const authorization = known.has(new URL(address).origin) && currentToken()
+  const headers = {
+    'Content-Type': 'application/json',
+    'Request-Type': 'wechat',
+    ...(authorization && { Authorization: authorization }),
+  }
+  const reply = await transfer(address, { method, headers, body: JSON.stringify(body) }, 300)
+
+  if (reply instanceof Failure) showToast(failureTexts[reply.statusCode ?? 0] ?? '网络错误')
+  else if (typeof reply === 'string' && reply.includes('迷失在茫茫人海')) showToast('请求失败')
+  else if (isExpired(reply)) await endSession(reply as Reply, sentToken)
+  return reply as Reply<T>
+}
+
+/** A reply to somebody who has signed in anew since then ends nothing. */
+async function endSession(reply: Reply, sentToken?: string) {
+  const token = storage.get('token')
+  if (token && token !== sentToken) return
+  const merchant = ['zoral', 'pavex'].includes(useUrl().userType)
+  clearSession()
+  if (await checkUpdate(false)) return
+  showToast(merchant ? reply.msg : '用户登录过期，请重新登录')
+  setTimeout(() => relaunch('/pages/home/home'), 2000)
+}
+
+export const GET = <T>(path: string, query?: Values) => send<T>('GET', path, query)
+export const POST = <T>(path: string, body?: unknown, query?: Values) => send<T>('POST', path, query, body)
+export const PUT = <T>(path: string, body: unknown) => send<T>('PUT', path, undefined, body)
+export const DELETE = <T>(path: string, body: unknown) => send<T>('DELETE', path, undefined, body)
+
+/** Calls to services outside the back-ends: no token, no headers of ours, and the caller says what a failure means. */
+export const direct = {
+  GET: <T>(address: string, query?: Values) =>
+    transfer(withQuery(address, query), { method: 'GET' }, 60) as Promise<Reply<T>>,
+  /** The fields go form-encoded. */
+  POST: <T>(address: string, fields?: Values, query?: Values) =>
+    transfer(
+      withQuery(address, query),
+      {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+        body: encodeQuery(fields),
+      },
+      60,
+    ) as Promise<Reply<T>>,
+}

@@ -1,0 +1,33 @@
+import { sameCode } from '@/common/codes'
+import { storage } from '@/shell/storage'
+import { useUrl, type UserType } from './url'
+
+/** The systems that have a token of their own. The others use the platform's. */
+const tokenKeys = {
+  zoral: 'zoralToken',
+  pavex: 'pavexToken',
+  dispatch: 'dispatchToken',
+  logistic: 'logisToken',
+} as const
+
+/** The token for the current back-end. Without a platform sign-in no system's token is sent. */
+export function currentToken() {
+  const platform = storage.get('tokenCopy') || storage.get('token')
+  if (!platform) return undefined
+  const { userType } = useUrl()
+  const own = userType in tokenKeys && storage.get(tokenKeys[userType as keyof typeof tokenKeys])
+  return userType === 'zoral' || userType === 'pavex' ? own || undefined : own || platform
+}
+
+/** Where a back-end writes that the session has expired. The freight-price search has no session. */
+export function isExpired(body: unknown, userType: UserType | '' = useUrl().userType) {
+  const { code, data } = (body ?? {}) as { code?: unknown; data?: { code?: unknown } | null }
+  if (userType === 'zoral' || userType === 'pavex') return sameCode(code, 401)
+  return ['proc', 'dispatch', 'logistic'].includes(userType) && sameCode(data?.code, 401)
+}
+
+/** Forgets who was signed in, but not the number, a remembered password, or which upload service is the right one. */
+export function clearSession() {
+  const remembered = storage.get('rememberPassword') ? (['tokenCopy', 'rememberPassword'] as const) : []
+  storage.clear('ENV', 'mobile', ...remembered)
+}

@@ -1,0 +1,119 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { closeToast } from 'vant'
+import { onTestFinished, vi } from 'vitest'
+import App from '@/App.vue'
+import { layers } from '@/shell/layers'
+import { openPage, type ParamsOf, type Path } from '@/shell/pages'
+import { storage } from '@/shell/storage'
+import { start } from '@/start'
+import type { Stored } from '@/store/stored'
+import { createSandbox } from '../sandbox/app'
+
+interface Steered {
+  /** As `POST /sandbox/control/replies` takes it. */
+  backend: string
+  path: string
+  method?: string
+  status?: number
+  body?: unknown
+  delay?: number
+  times?: number
+}
+export interface Sent {
+  backend: string
+  method: string
+  path: string
+  query: { [key: string]: string | string[] }
+  authorization?: string
+  body?: any
+}
+
+/**
+ * The whole app on its entry page, with what is stored on the phone; its requests go to a fresh sandbox in this process.
+ * Fields are found by their label or placeholder, everything else by its text, on the top page or what lies over it.
+ */
+export async function openApp(stored: Partial<Stored> = {}) {
+  const sandbox = createSandbox()
+  const control = async (path: string, body?: object) =>
+    (
+      await sandbox.request(`/sandbox/control/${path}`, {
+        method: body ? 'POST' : 'GET',
+        body: body && JSON.stringify(body),
+      })
+    ).json()
+  vi.stubGlobal('fetch', (url: URL | string, init?: RequestInit) => sandbox.request(String(url), init))
+
+  localStorage.clear()
+  for (const [key, value] of Object.entries(stored)) storage.set(key as keyof Stored, value as never)
+  await start()
+  const app = mount(App, { attachTo: document.body })
+  onTestFinished(() => {
+    app.unmount()
+    closeToast(true)
+  })
+
+  const settle = async () => {
+    await vi.dynamicImportSettled()
+    for (let i = 0; i < 4; i++) await flushPromises()
+  }
+  /** Where the user's taps go: an open dialog or sheet, else the top page. */
+  const top = (): Element => {
+    const over = layers.some(({ open }) => open.value)
+    const shown = [...document.querySelectorAll('.van-dialog, .van-popup:not(.van-toast)')].filter(
+      (node) => (node as HTMLElement).style.display !== 'none',
+    )
+    return (over && shown.at(-1)) || [...document.querySelectorAll('.page')].at(-1)!
+  }
+  const clean = (text: string | null | undefined) => (text ?? '').replace(/\s+/g, ' ').trim()
+  const field = (label: string) => {
+    const found = [...top().querySelectorAll<HTMLInputElement>('input, textarea')].find(
+      (input) =>
+        input.placeholder.includes(label) ||
+        input.getAttribute('aria-label')?.includes(label) ||
+        clean(input.closest('.van-field')?.querySelector('.van-field__label')?.textContent) === label,
+    )
+    if (!found) throw new Error(`no field ${label} in: ${clean(top().textContent)}`)
+    return found
+  }
+  await settle()
+  await sandbox.request('/sandbox/control/requests', { method: 'DELETE' }) // what the start has sent
+
+  return {
+    settle,
+    text: () => clean(top().textContent),
+    toast: () => clean(document.querySelector('.van-toast:not([style*="display: none"])')?.textContent),
+    top,
+    field,
+    /** Answers the next request of a path otherwise than the sandbox would. */
+    steer: (reply: Steered) => control('replies', reply),
+    sent: async (path = ''): Promise<Sent[]> =>
+      ((await control('requests')) as Sent[]).filter((request) => request.path.includes(path)),
+    async type(label: string, text: string) {
+      const input = field(label)
+      input.value = text
+      input.dispatchEvent(new Event('input', { bubbles: true }))
+      await settle()
+    },
+    /** Taps what reads so: the innermost element with exactly this text, else one that contains it. */
+    async tap(text: string, nth = 0) {
+      const nodes = [...top().querySelectorAll<HTMLElement>('*')].filter(
+        (node) => !node.closest('[style*="display: none"]'),
+      )
+      const reads = (node: Element) => clean(node.getAttribute('aria-label') ?? node.textContent)
+      const innermost = (list: HTMLElement[]) =>
+        list.filter((node) => !list.some((other) => other !== node && node.contains(other)))
+      const exact = innermost(nodes.filter((node) => reads(node) === text))
+      const target = exact[nth] ?? innermost(nodes.filter((node) => reads(node).includes(text)))[nth]
+      if (!target) throw new Error(`nothing here reads ${text}: ${clean(top().textContent)}`)
+      target.click()
+      await settle()
+    },
+    /** Opens a screen above the top one, as another screen would. */
+    async open<P extends Path>(path: P, params?: ParamsOf<P>) {
+      const answer = (openPage as (path: Path, params?: object) => Promise<unknown>)(path, params)
+      await settle()
+      return { answer }
+    },
+  }
+}
+export type OpenedApp = Awaited<ReturnType<typeof openApp>>

@@ -1,0 +1,39 @@
+import { fileURLToPath } from 'node:url'
+import { getRequestListener } from '@hono/node-server'
+import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
+import components from 'unplugin-vue-components/vite'
+import type { Connect, Plugin } from 'vite'
+import { defineConfig } from 'vitest/config'
+import { iconFont } from './build/iconFont.ts'
+import { readSettings } from './build/settings.ts'
+import { createSandbox } from './sandbox/app.ts'
+
+/** The stand-in back-ends answer on the app's own address, in development and in `vite preview`. */
+function sandbox(): Plugin {
+  const answer = getRequestListener(createSandbox().fetch)
+  const mount = ({ middlewares }: { middlewares: Connect.Server }) =>
+    void middlewares.use((req, res, next) => (req.url?.startsWith('/sandbox/') ? void answer(req, res) : next()))
+  return { name: 'sandbox', configureServer: mount, configurePreviewServer: mount }
+}
+
+export default defineConfig(({ mode }) => {
+  const settings = readSettings(mode === 'test' ? 'sandbox' : mode)
+  return {
+    plugins: [
+      vue(),
+      components({ dirs: [], resolvers: [VantResolver()], dts: 'src/components.d.ts' }),
+      iconFont(),
+      mode === 'sandbox' && sandbox(),
+    ],
+    envPrefix: 'APP_',
+    resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
+    test: {
+      include: ['{src,sandbox}/**/*.test.ts'],
+      environment: 'happy-dom',
+      // Vant gives every field the same id when NODE_ENV is "test".
+      env: { ...settings, NODE_ENV: 'development' },
+      server: { deps: { inline: ['vant'] } },
+    },
+  }
+})
