@@ -1,5 +1,6 @@
 import { sameCode } from '@/common/codes'
 import { storage } from '@/shell/storage'
+import type { Roles, SignedInCompany, Stored } from './stored'
 import { useUrl, type UserType } from './url'
 
 /** The systems that have a token of their own. The others use the platform's. */
@@ -25,6 +26,17 @@ export function isExpired(body: unknown, userType: UserType | '' = useUrl().user
   if (userType === 'zoral' || userType === 'pavex') return sameCode(code, 401)
   return ['proc', 'dispatch', 'logistic'].includes(userType) && sameCode(data?.code, 401)
 }
+
+/** What is kept of an account that has signed in, and of its company. */
+export const accountOf = (roles: Roles, company: SignedInCompany): Partial<Stored> => ({
+  loginInfo: roles,
+  isZoral: sameCode(roles.sale_flag, 1),
+  isProc: Boolean(roles.corpID) && !sameCode(roles.corpID, 0),
+  isProcAdmin: sameCode(roles.process_flag, 1),
+  isLogistic: sameCode(roles.carrierFlag, 1),
+  procUserInfo: company,
+  permissions: company.data,
+})
 
 /** Forgets who was signed in, but not the number, a remembered password, or which upload service is the right one. */
 export function clearSession() {

@@ -1,0 +1,30 @@
+import type { AttachmentFile, AttachmentSlot } from '@/common/attachments'
+import { bare, GET, POST } from '@/shell/request'
+import type { Roles, SignedInCompany } from '@/store/stored'
+
+interface SignIn {
+  mobile: string
+  userPwd: string
+  checkCode?: string
+  rememberPassword?: 0 | 1
+}
+
+// The platform's accounts
+export const login = (form: SignIn) => POST<{ token: string; custMap: SignedInCompany }>('index/checkAppLogin', form)
+export const sendCheckCodeForResetPwd = (mobile: string) =>
+  POST<string>('api/user/sendCheckCodeForResetPwd', undefined, { mobile })
+export const searchPersonalMedalRole = () => POST<Roles>('api/basic/searchPersonalMedalRole')
+export const frontExit = (id: 0 | 1) => POST('api/basic/frontExit', { id })
+
+// Files and what they show
+/** The files that are stored for a slot; undefined when the answer failed. */
+export const reload = (applyID: number | string, { tabletdID, nodeID }: Pick<AttachmentSlot, 'tabletdID' | 'nodeID'>) =>
+  bare<AttachmentFile[]>(GET('upload/reload', { applyID, tableNum: tabletdID, nodeID }))
+export const getAccessToken = () => GET<string>('wechat/login/getAccessToken')
+export const getOcrIdcard = (picture: { accessToken: string; imgUrl: string }) =>
+  POST<string>('wechat/login/ocrIdcard', picture)
+
+// The wallet, as a merchant sees it
+export const toAccount = () => POST<{ pavexMoneyMain?: { pavexye?: number | string } }>('wechat/pavex/toAccount')
+export const checkPayLog = (logID: number | string) =>
+  GET<{ msg?: number | string }>('wechat/pavex/checkPayLog', { dat: 1, logID })

@@ -1,0 +1,31 @@
+import DOMPurify from 'dompurify'
+
+const list = (names: string) => names.split(' ')
+const allowed = {
+  ALLOWED_TAGS: list(
+    'b strong i em br p div span font ul ol li dl dt dd table caption colgroup col thead tbody tfoot tr th td img a',
+  ),
+  ALLOWED_ATTR: list('class style color size width height colspan rowspan src alt href'),
+  ALLOW_DATA_ATTR: false,
+  ALLOW_ARIA_ATTR: false,
+  FORCE_BODY: true, // else the tests' DOM, which sanitises nothing, loses what stands before the first tag
+}
+const isWeb = (address: string | null, base?: string) =>
+  address !== null && URL.canParse(address, base) && /^https?:$/.test(new URL(address, base).protocol)
+
+const purifier = DOMPurify(window)
+purifier.addHook('afterSanitizeAttributes', (node) => {
+  if (!isWeb(node.getAttribute('href'))) node.removeAttribute('href')
+  // Pictures may also be the app's own.
+  if (!isWeb(node.getAttribute('src'), location.href)) node.removeAttribute('src')
+
+  const { style } = node as HTMLElement
+  const { color, fontSize } = style
+  node.removeAttribute('style')
+  style.color = color
+  // Notices are written for large screens, some of them in tiny letters.
+  if (fontSize) style.fontSize = `max(var(--size-note), ${fontSize})`
+})
+
+/** What may be shown of markup from outside: text with its emphasis, lists, tables, pictures and links. */
+export const sanitise = (markup: string) => purifier.sanitize(markup, allowed)

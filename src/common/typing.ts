@@ -1,0 +1,21 @@
+/**
+ * What fields keep of what is typed or pasted. Each is a `formatter` for `van-field`, which waits until a Chinese
+ * composition has ended and leaves the cursor where it was.
+ */
+export const digits = (text: string) => text.replace(/\D/g, '')
+
+/** A number with one point at most, and so many places behind it. */
+export const decimals = (places: number) => (text: string) => {
+  const [whole, ...rest] = text.replace(/[^\d.]/g, '').split('.')
+  return whole!.replace(/^0+(?=\d)/, '') + (rest.length ? `.${rest.join('').slice(0, places)}` : '')
+}
+
+/** Digits in groups of four, as bank cards show them. */
+export const cardNumber = (text: string) => digits(text).replace(/\d{4}(?=\d)/g, '$& ')
+
+/** Chinese and Latin letters with plain parentheses: how companies are registered. */
+export const companyName = (text: string) =>
+  text
+    .replaceAll('（', '(')
+    .replaceAll('）', ')')
+    .replace(/[^\u4E00-\u9FA5A-Za-z()]/g, '')

@@ -1,0 +1,38 @@
+import { ref, shallowRef } from 'vue'
+import { showToast } from '@/shell/feedback'
+import { newestOnly } from './newest'
+
+/** Why there is nothing, as the back-end puts it. */
+type Refusal = string
+
+/**
+ * What a screen asks for, once or again and again. Only the newest question counts, and what was found stays until
+ * something else is found. `ask` gives nothing when no answer came.
+ */
+export function useLookUp<T extends object, Question extends unknown[]>(
+  ask: (...question: Question) => Promise<T | Refusal | undefined>,
+) {
+  const found = shallowRef<T>()
+  const refusal = ref<Refusal>()
+  const state = ref<'loading' | 'end' | 'failed'>()
+  const start = newestOnly()
+  let last: Question
+
+  async function lookUp(...question: Question) {
+    const isNewest = start()
+    last = question
+    state.value = 'loading'
+    const answer = await ask(...question)
+    if (!isNewest()) return
+    state.value = answer === undefined ? 'failed' : 'end'
+    refusal.value = typeof answer === 'string' ? answer : undefined
+    if (typeof answer === 'object') found.value = answer
+    else if (answer && found.value) showToast(answer)
+  }
+  /** The question has changed: neither what was found nor what is on its way answers it. */
+  function forget() {
+    start()
+    found.value = state.value = undefined
+  }
+  return { found, refusal, state, lookUp, again: () => lookUp(...last), forget }
+}

@@ -1,0 +1,41 @@
+import { answered, hasCode, type Reply } from '@/shell/request'
+import { newestOnly } from './newest'
+
+/** An entry below a suggestion input; without `info` it is the note that nothing was found. */
+export interface Suggestion<T> {
+  name: string
+  id?: string | number
+  info?: T
+  /** What the input shows once the entry is chosen, if not its name. */
+  showValue?: string
+}
+type Answer<T> = Reply<T[]> | T[] | undefined
+
+/** What was found; undefined when the search itself failed. Some back-ends answer with the bare list. */
+function found<T>(reply: Answer<T>) {
+  if (reply === undefined || Array.isArray(reply)) return reply
+  if (!answered(reply) || (reply.code !== undefined && !hasCode(reply, 0) && !hasCode(reply, 200))) return undefined
+  return reply.data ?? []
+}
+
+/**
+ * Answers the `focus` and `list` events of a suggestion input. `search` may give nothing for a text that is too short
+ * to look for; the list then stays as it is, as it does after a failure.
+ */
+export function suggest<T extends { id?: string | number }>(
+  search: (text: string) => Promise<Answer<T>> | undefined,
+  nameOf: (record: T) => string,
+  nothing = '没有数据...',
+) {
+  const start = newestOnly()
+  return async ({ value, callback }: { value: string; callback: (list: Suggestion<T>[]) => unknown }) => {
+    const isNewest = start()
+    const records = found(await search(value))
+    if (!records || !isNewest()) return
+    callback(
+      records.length
+        ? records.map((info) => ({ name: nameOf(info), id: info.id, info }))
+        : [{ name: nothing, showValue: '' }],
+    )
+  }
+}

@@ -1,0 +1,119 @@
+import { onScopeDispose, ref } from 'vue'
+import { isDispatch, isLogistic, isPavex, searchPersonalRoleToken } from '@/api/index'
+import { onHide } from '@/shell/pages'
+import { answered, hasCode, type Reply } from '@/shell/request'
+import { storage } from '@/shell/storage'
+import type { MerchantUser, Stored, WalletSession, WalletUser } from '@/store/stored'
+import { useUrl } from '@/store/url'
+
+/** The systems of the app, each with the page that it opens on. */
+export const homes = {
+  zoral: '/pages/index/index',
+  proc: '/procPages/index/index',
+  dispatch: '/dispatchPages/index/index',
+  pavex: '/pavexPages/index/pavexIndex',
+  logistic: '/logisticPages/index/tarBarIndex',
+} as const
+export type System = keyof typeof homes
+
+/** What the user is offered. */
+export const entries = { zoral: 'Zoral商家', proc: 'Tevrin加工', pavex: 'TevrinPavex', logistic: '找物流' }
+export type Entry = keyof typeof entries
+
+/** Administrators of a plant work in its dispatch system. */
+const systemOf = (entry: Entry): System => (entry === 'proc' && storage.get('isProcAdmin') ? 'dispatch' : entry)
+
+interface MerchantEntry {
+  tokenID: string
+  loginUser: MerchantUser
+  isYWY: number | string
+  image: Stored['userImage']
+}
+interface WalletEntry {
+  tokenID: string
+  loginUser: WalletUser
+  sessionUser: WalletSession
+  isPerfectInfo?: number | string
+}
+
+/** Asks a back-end to let the user in; `keep` tells what is stored of its answer. */
+const asking =
+  <T>(ask: (loginID: string) => Promise<Reply<T>>, keep: (answer: T) => Partial<Stored>) =>
+  async (loginID: string): Promise<{ reply: Reply; kept?: Partial<Stored> }> => {
+    const reply = await ask(loginID)
+    return { reply, kept: hasCode(reply, 200) ? keep(reply.data) : undefined }
+  }
+const backEnds = {
+  zoral: asking(isPavex<MerchantEntry>, ({ tokenID, isYWY, loginUser, image }) => ({
+    zoralToken: tokenID,
+    ISYWY: isYWY,
+    countLine: null,
+    userInfo: loginUser,
+    userImage: image,
+  })),
+  pavex: asking(isPavex<WalletEntry>, ({ tokenID, loginUser, sessionUser, isPerfectInfo = '' }) => ({
+    pavexToken: tokenID,
+    pavexUserInfo: loginUser,
+    sessionUser,
+    isPerfectInfo,
+  })),
+  dispatch: asking(isDispatch, (dispatchToken) => ({ dispatchToken })),
+  logistic: asking(isLogistic, (logisToken) => ({ logisToken })),
+}
+
+type Answer = Reply & { data?: unknown }
+
+/**
+ * Has a system let in who is signed in to the platform, and talks to its back-end from then on. Tells what the last
+ * back-end answered, unless it was the platform that refused, nothing came, or the user has gone elsewhere meanwhile.
+ */
+export async function handOff(system: System, signal?: AbortSignal): Promise<Answer | undefined> {
+  const talkTo = useUrl().updateUserType
+  talkTo({ userType: 'proc' })
+  if (system === 'proc') return { code: 200 }
+  const loginID = await searchPersonalRoleToken()
+  if (signal?.aborted || !hasCode(loginID, 200)) return undefined
+
+  talkTo({ userType: system })
+  const { reply, kept } = await backEnds[system](loginID.data)
+  if (signal?.aborted || !answered(reply)) return undefined
+  if (kept) storage.setAll(kept)
+  return reply
+}
+
+/** Ways into the systems, one at a time. `entering` is the one that is being opened. */
+export function useEntries(open: (home: (typeof homes)[System]) => unknown) {
+  const url = useUrl()
+  const entering = ref<Entry>()
+  let talksTo = url.userType
+  let attempt = new AbortController()
+
+  /** Whoever stays on the old pages, or leaves for another, goes on with the back-end from before. */
+  function end() {
+    if (!entering.value) return
+    entering.value = undefined
+    attempt.abort()
+    url.updateUserType({ userType: talksTo })
+  }
+  onHide(end)
+  onScopeDispose(end)
+
+  /** Gives the answer of a back-end that doesn't let the user in. */
+  async function enter(entry: Entry) {
+    if (entering.value) return undefined
+    entering.value = entry
+    talksTo = url.userType
+    attempt = new AbortController()
+    const { signal } = attempt
+    const system = systemOf(entry)
+    const reply = await handOff(system, signal)
+    if (signal.aborted) return undefined
+    if (reply && hasCode(reply, 200)) {
+      talksTo = system
+      return void open(homes[system])
+    }
+    end()
+    return reply
+  }
+  return { entering, enter }
+}
