@@ -6,7 +6,10 @@ import components from 'unplugin-vue-components/vite'
 import type { Connect, Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { iconFont } from './build/iconFont.ts'
+import { legalPages } from './build/legalPages.ts'
+import { mapPage } from './build/mapPage.ts'
 import { readSettings } from './build/settings.ts'
+import { webManifest } from './build/webManifest.ts'
 import { createSandbox } from './sandbox/app.ts'
 
 /** The stand-in back-ends answer on the app's own address, in development and in `vite preview`. */
@@ -24,6 +27,9 @@ export default defineConfig(({ mode }) => {
       vue(),
       components({ dirs: [], resolvers: [VantResolver()], dts: 'src/components.d.ts' }),
       iconFont(),
+      webManifest(),
+      legalPages(settings),
+      mapPage(settings),
       mode === 'sandbox' && sandbox(),
     ],
     envPrefix: 'APP_',

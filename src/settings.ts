@@ -24,8 +24,6 @@ export const settings = {
   ocrClientSecret: text('OCR_CLIENT_SECRET'),
   mapServerBase: address('MAP_SERVER_BASE'),
   mapKey: text('MAP_KEY'),
-  webMapHost: address('WEB_MAP_HOST'),
-  webMapKey: text('WEB_MAP_KEY'),
 
   versionUrl: text('VERSION_URL'),
 
@@ -33,6 +31,8 @@ export const settings = {
   platformSiteLabel: text('PLATFORM_SITE_LABEL'),
   platformCorpName: text('PLATFORM_CORP_NAME'),
   serviceHotline: text('SERVICE_HOTLINE'),
+  platformEmail: text('PLATFORM_EMAIL'),
+  platformAddress: text('PLATFORM_ADDRESS'),
   rememberedPasswordMark: text('REMEMBERED_PASSWORD_MARK'),
   sampleCardName: text('SAMPLE_CARD_NAME'),
   sampleCardNumber: text('SAMPLE_CARD_NUMBER'),

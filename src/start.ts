@@ -1,6 +1,8 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { checkUpdate } from './shell/app'
+import { reloaded } from './shell/history'
 import { openLink, relaunch } from './shell/pages'
+import { storage } from './shell/storage'
 import { followTextScale } from './shell/textScale'
 import { setProduction } from './store/url'
 
@@ -8,11 +10,17 @@ import { setProduction } from './store/url'
 export async function start() {
   setActivePinia(createPinia())
   followTextScale()
-  void checkUpdate(false)
   setProduction()
   document.addEventListener('visibilitychange', () => document.hidden || setProduction())
 
+  if (/Android/.test(navigator.userAgent) && !storage.get('phone.consent')) {
+    // One that can't be loaded is asked at the next start.
+    await import('./shell/consent').then(({ askConsent }) => askConsent(), console.error)
+  }
+
   // For trying a screen out; the released app always starts on its entry page.
-  const typed = import.meta.env.MODE === 'sandbox' && !history.state.started && location.hash.slice(1)
+  const typed = import.meta.env.MODE === 'sandbox' && !reloaded && location.hash.slice(1)
+  if (typed) await (await import('./gallery/enterAs')).enterFor(typed)
   if (!typed || !(await openLink(typed, relaunch))) await relaunch('/pages/home/home')
+  void checkUpdate(false)
 }

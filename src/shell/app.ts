@@ -1,29 +1,36 @@
 import { settings } from '@/settings'
 import { version, versionCode } from '../../manifest.json'
-import { showToast } from './feedback'
-import { openPage } from './pages'
+import { hideLoading, showLoading, showToast } from './feedback'
+import { openPage, stack } from './pages'
 
 export const getAppInfo = () => ({ version, versionCode })
 
 /** What the address in the settings tells of the newest version. */
-interface Release {
+export interface Release {
   version: string
   versionCode: number
   note?: string
   url?: string
 }
 
+let offered = false
+
 /**
- * Offers a newer version if there is one, and then gives it. An address that fails or is slow counts as no news.
- * When the user asks, they also hear that there is none.
+ * Offers a newer version if there is one, and then gives it. An address that fails or is slow counts as no news, and so
+ * does an offer that was turned down, unless the user asks: then they also hear that there is none.
  */
 export async function checkUpdate(asked: boolean): Promise<Release | undefined> {
+  if (asked) showLoading('正在检查')
   const release = settings.versionUrl ? await latestRelease() : undefined
-  if (release && Number(release.versionCode) > versionCode) {
+  if (asked) hideLoading()
+
+  if (!release || !(Number(release.versionCode) > versionCode)) return void (asked && showToast('当前已是最新版本'))
+  if (!stack.some(({ path }) => path === '/components/update/update')) {
+    if (offered && !asked) return undefined
+    offered = true
     void openPage('/components/update/update', { release })
-    return release
   }
-  if (asked) showToast('当前已是最新版本')
+  return release
 }
 
 async function latestRelease(): Promise<Release | undefined> {

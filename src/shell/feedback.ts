@@ -2,6 +2,7 @@
 import 'vant/es/toast/style'
 import { closeToast, showToast as show } from 'vant'
 import { openLayer } from './layers'
+import type { Branch } from './layers/PathPicker.vue'
 
 let loading = false
 
@@ -75,8 +76,12 @@ export const pickMonth = (days: Days = {}) =>
 /** An index for each column. */
 export const pickColumns = (columns: string[][], { title, start = [] }: { title?: string; start?: number[] } = {}) =>
   openLayer(() => import('./layers/ColumnPicker.vue'), { title, columns, start })
-export const pickRegion = (preset: { title?: string; code?: string } = {}) =>
-  openLayer(() => import('./layers/RegionPicker.vue'), preset)
+/** The texts of choices that depend on one another. */
+export const pickPath = (branches: Branch[], { title, start = [] }: { title?: string; start?: string[] } = {}) =>
+  openLayer(() => import('./layers/PathPicker.vue'), { title, branches, start })
+
+export const pickRegion = ({ title, names = [] }: { title?: string; names?: string[] } = {}) =>
+  openLayer(() => import('./layers/RegionPicker.vue'), { title, start: names })
 
 export async function copyText(text: string) {
   try {

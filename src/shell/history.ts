@@ -1,46 +1,86 @@
 /**
- * The browser's history has one entry for each opened page, dialog or sheet, so that the phone's back button closes the
- * top one. A step back is answered later, and an entry added meanwhile would be lost: steps run one after the other.
+ * The phone's back button closes what lies on top: the browser's history is kept as long as the pile of opened pages,
+ * dialogs and sheets. Only the length counts, so one that closes while another opens leaves the browser alone.
  */
-const entries: { closed: () => void }[] = []
-let last: Promise<unknown> = Promise.resolve()
-let ours = false
-
-const inTurn = (step: () => unknown) => void (last = last.then(step))
+interface Entry {
+  closed: () => void
+  path?: string
+}
+const entries: Entry[] = []
+/** The first page has no entry: stepping back from it leaves the app. */
+let firstPath = ''
 
 /** Adds an entry. `closed` is told when the user steps back over it, or when something below it closes. */
 export function addEntry(closed: () => void, path?: string) {
-  const entry = { closed }
-  const depth = entries.push(entry)
-  inTurn(() => history.pushState({ depth }, '', path && `#${path}`))
+  const entry: Entry = { closed, path }
+  entries.push(entry)
+  void follow()
   return entry
 }
 
 /** Takes an entry away, with all above it. */
-export function dropEntry(entry: { closed: () => void }) {
+export function dropEntry(entry: Entry) {
   const at = entries.indexOf(entry)
   if (at < 0) return
-  const dropped = entries.splice(at)
-  inTurn(
-    () =>
-      new Promise<void>((resolve) => {
-        ours = true
-        addEventListener('popstate', () => resolve(), { once: true })
-        history.go(-dropped.length)
-      }),
-  )
-  for (const above of dropped.slice(1).reverse()) above.closed()
+  const [, ...above] = entries.splice(at)
+  void follow()
+  for (const { closed } of above.reverse()) closed()
 }
 
-export const dropAllEntries = () => entries[0] && dropEntry(entries[0])
+/** Takes away an entry that others may lie above: they stay. */
+export function releaseEntry(entry: Entry) {
+  const at = entries.indexOf(entry)
+  if (at >= 0) entries.splice(at, 1)
+  void follow()
+}
 
-export const showPath = (path: string) => inTurn(() => history.replaceState(history.state, '', `#${path}`))
+const closeAbove = (depth: number) => {
+  for (const { closed } of entries.splice(depth).reverse()) closed()
+  void follow()
+}
+export const dropAllEntries = () => closeAbove(0)
 
-history.replaceState({ depth: 0, started: history.state !== null }, '')
+/** The address of the top page, which has taken another one's place. */
+export function showPath(path: string) {
+  const top = entries.findLast((entry) => entry.path)
+  if (top) top.path = path
+  else firstPath = path
+  void follow()
+}
+
+const depth = (): number => history.state.depth
+let following = false
+
+/** Brings the browser's history to the length of the pile. */
+async function follow() {
+  if (following) return
+  following = true
+  await Promise.resolve() // all that happens in one go counts as one step
+  for (let tries = 0; depth() > entries.length && tries < 9; tries++) await stepBack(depth() - entries.length)
+  const path = entries.findLast((entry) => entry.path)?.path ?? firstPath
+  const address = path ? `#${path}` : location.hash
+  while (depth() < entries.length) history.pushState({ depth: depth() + 1 }, '', address)
+  if (depth() > entries.length || address !== location.hash) {
+    history.replaceState({ depth: entries.length }, '', address)
+  }
+  following = false
+}
+const stepBack = (steps: number) =>
+  new Promise((resolve) => {
+    addEventListener('popstate', resolve, { once: true })
+    // Pages shown inside ours may have left entries behind, and stepping over those isn't told.
+    setTimeout(() => setTimeout(resolve, 500), 500)
+    history.go(-steps)
+  })
+
+/** The browser has loaded the running app again; pages that were open are gone. */
+export const reloaded = history.state !== null
+if (!reloaded) history.replaceState({ depth: 0 }, '')
+else void follow()
+
 addEventListener('popstate', ({ state }) => {
-  if (ours) return void (ours = false)
-  const depth = state?.depth ?? 0
-  // Neither a closed page nor one from before a reload comes back.
-  if (depth > entries.length) return void ((ours = true), history.go(entries.length - depth))
-  for (const entry of entries.splice(depth).reverse()) entry.closed()
+  if (!state) location.reload() // an address was typed into the running app
+  else if (following) return
+  else if (depth() < entries.length) closeAbove(depth())
+  else void follow() // forward: closed pages don't come back
 })

@@ -1,5 +1,7 @@
 import { ref, shallowReactive, type Component, type Ref } from 'vue'
+import { hideLoading, showLoading, showToast } from './feedback'
 import { addEntry, dropEntry } from './history'
+import { loadFile } from './loadFile'
 
 interface Layer {
   id: number
@@ -15,6 +17,30 @@ type PropsOf<C> = C extends abstract new (...args: any) => { $props: infer P } ?
 type AnswerOf<C> = PropsOf<C> extends { onAnswer?: (value: infer Answer) => unknown } ? Answer : never
 type Given<C> = Omit<PropsOf<C>, 'open' | 'onAnswer' | 'onUpdate:open'>
 
+/**
+ * The second half of a double tap must neither open a second layer nor close the first: touches count again once it has
+ * stood for a moment. On a slow network the user sees that something is coming.
+ */
+async function loadCalmly<File>(load: () => Promise<File>) {
+  const { style } = document.body
+  style.pointerEvents = 'none'
+  let slow = false
+  const sign = setTimeout(() => {
+    slow = true
+    showLoading()
+  }, 300)
+  try {
+    return await loadFile(load)
+  } catch (error) {
+    showToast('没有打开，请检查网络')
+    throw error
+  } finally {
+    clearTimeout(sign)
+    if (slow) hideLoading()
+    setTimeout(() => (style.pointerEvents = ''), 300)
+  }
+}
+
 let last: Promise<unknown> = Promise.resolve()
 let count = 0
 
@@ -27,7 +53,7 @@ export function openLayer<C extends Component>(
   props: Given<C>,
 ): Promise<AnswerOf<C> | undefined> {
   const shown = last.then(async () => {
-    const component = (await load()).default
+    const component = (await loadCalmly(load)).default
     return new Promise<AnswerOf<C> | undefined>((resolve) => {
       const open = ref(true)
       const answer = (value?: unknown) => {

@@ -12,6 +12,7 @@ import {
 } from 'vue'
 import { pageTable, preloads } from '@/pageTable'
 import { addEntry, dropAllEntries, dropEntry, showPath } from './history'
+import { loadFile } from './loadFile'
 
 export type Path = keyof typeof pageTable
 type PropsOf<P extends Path> = InstanceType<Awaited<ReturnType<(typeof pageTable)[P]['load']>>['default']>['$props']
@@ -64,12 +65,12 @@ export class Page {
   async load() {
     this.failed.value = false
     try {
-      this.component.value = (await pageTable[this.path].load()).default
+      this.component.value = (await loadFile<{ default: Component }>(pageTable[this.path].load)).default
     } catch (error) {
       console.error('pages.ts', this.path, error)
       this.failed.value = true
     }
-    preload(this.path)
+    void preload(this.path)
   }
   fire(hook: Hook, value?: unknown) {
     return Promise.all([...this.hooks[hook]].map((run) => run(value)))
@@ -81,19 +82,28 @@ export class Page {
     dropEntry(this.entry!)
     return uncover(at, answer)
   }
-  /** A pause that never ends once the page is closed, so nothing behind it happens to a user who has left. */
+  /** A pause that ends on this page only, so nothing behind it happens to a user who has left or gone on. */
   wait(ms: number) {
-    return new Promise<void>((resolve) => setTimeout(() => stack.includes(this) && resolve(), ms))
+    return new Promise<void>((resolve) => {
+      const goOn = () => {
+        if (top() !== this) return
+        this.hooks.show.delete(goOn)
+        resolve()
+      }
+      setTimeout(() => {
+        this.hooks.show.add(goOn)
+        goOn()
+      }, ms)
+    })
   }
   /** Scrolls to a height, or to where an element stands. */
   scrollTo(place: number | Element, ms = 0) {
     const scroller = this.scroller
     if (!scroller) return
     const from = scroller.scrollTop
-    const to =
-      typeof place === 'number'
-        ? place
-        : from + place.getBoundingClientRect().top - scroller.getBoundingClientRect().top
+    const offset = (element: Element) => element.getBoundingClientRect().top - scroller.getBoundingClientRect().top
+    const covered = parseFloat(getComputedStyle(scroller).scrollPaddingTop) || 0
+    const to = typeof place === 'number' ? place : from + offset(place) - covered
     const start = performance.now()
     const step = () => {
       const part = ms ? Math.min(1, (performance.now() - start) / ms) : 1
@@ -107,13 +117,16 @@ export class Page {
 export const stack = shallowReactive<Page[]>([])
 const top = () => stack.at(-1)
 
-/** Some screens are followed by those of one area: its files come while the user is reading. */
-function preload(path: Path) {
+/** Some screens are followed by those of one area: its files come, one by one, while the user is reading. */
+async function preload(path: Path) {
   const area = preloads[path]
   if (!area) return
-  setTimeout(() => {
-    for (const [route, { load }] of Object.entries(pageTable)) if (route.startsWith(area)) load().catch(() => {})
-  }, 1000)
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  try {
+    for (const [route, { load }] of Object.entries(pageTable)) if (route.startsWith(area)) await load()
+  } catch {
+    // No network: they come when they are opened.
+  }
 }
 
 let showing: Promise<unknown> | undefined
@@ -162,11 +175,13 @@ export function replacePage<P extends Path>(path: P, ...[params]: Given<P>) {
 /** Closes everything and starts over with one screen. */
 export async function relaunch<P extends Path>(path: P, ...[params]: Given<P>) {
   const page = new Page(path, params)
-  await page.load()
+  const loaded = page.load()
+  if (!stack.length) await loaded // the start screen stays until then
   const closed = stack.splice(0, Infinity, page)
   dropAllEntries()
   showPath(path)
   for (const { answer } of closed.reverse()) answer()
+  await loaded
 }
 
 /** Back to that screen if it is open below, where it loads afresh; else it opens in this one's place. */

@@ -21,7 +21,8 @@ test.each<[UserType | '', Partial<Stored>, string | undefined]>([
   ['zoral', { ...tokens, tokenCopy: 'C' }, 'Z'],
   ['pavex', tokens, 'P'],
 ])('under %s with %o the token is %s', async (userType, stored, token) => {
-  const app = await openApp(stored)
+  const app = await openApp()
+  storage.setAll(stored) // the entry page keeps no system's token
   useUrl().updateUserType({ userType })
   await POST('/x')
   const [request] = await app.sent('x')

@@ -25,8 +25,9 @@ export interface Reply<T = unknown> {
   [payload]?: T
 }
 
+/** The news that a session has expired never passes for an answer, whatever its code. */
 export function hasCode<T>(reply: Reply<T>, code: number | string): reply is Reply<T> & { data: T } {
-  return sameCode(reply?.code, code)
+  return sameCode(reply?.code, code) && !isExpired(reply)
 }
 /** For the endpoints that are read whatever their code: an answer came, with or without data. */
 export function answered<T>(reply: Reply<T>): reply is Reply<T> & { data?: T } {
@@ -133,6 +134,7 @@ export const DELETE = <T>(path: string, body: unknown) => send<T>('DELETE', path
 
 /** Calls to services outside the back-ends: no token, no headers of ours, and the caller says what a failure means. */
 export const direct = {
+  UPLOAD: <T>(address: string, body: FormData) => transfer(address, { method: 'POST', body }, 60) as Promise<Reply<T>>,
   GET: <T>(address: string, query?: Values) =>
     transfer(withQuery(address, query), { method: 'GET' }, 60) as Promise<Reply<T>>,
   /** The fields go form-encoded. */

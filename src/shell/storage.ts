@@ -17,6 +17,9 @@ export const storage = {
     if (value === undefined) localStorage.removeItem(key)
     else localStorage.setItem(key, JSON.stringify(value))
   },
+  setAll(values: Partial<Stored>) {
+    for (const [key, value] of Object.entries(values)) storage.set(key as keyof Stored, value as never)
+  },
   remove(...keys: (keyof Stored)[]) {
     for (const key of keys) localStorage.removeItem(key)
   },

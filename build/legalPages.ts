@@ -1,0 +1,30 @@
+import { readFileSync } from 'node:fs'
+import { renderToString } from 'vue/server-renderer'
+import { drawLegalText, type LegalText } from '../src/components/legalText.ts'
+import { privacyPolicy } from '../src/pages/login/legal/privacyPolicy.ts'
+import { serviceAgreement } from '../src/pages/login/legal/serviceAgreement.ts'
+import { staticPages } from './staticPages.ts'
+
+/**
+ * The agreement and the policy as pages that stand by themselves, at /static/serviceRule and /static/privacyRule: users
+ * read them before the app opens for the first time.
+ */
+export function legalPages(settings: { [name: string]: string }) {
+  const operator = {
+    platformCorpName: settings.APP_PLATFORM_CORP_NAME!,
+    platformSiteUrl: settings.APP_PLATFORM_SITE_URL!,
+    platformEmail: settings.APP_PLATFORM_EMAIL!,
+    platformAddress: settings.APP_PLATFORM_ADDRESS!,
+    serviceHotline: settings.APP_SERVICE_HOTLINE!,
+  }
+  return staticPages('legal-pages', {
+    '/static/serviceRule': () => legalPage(serviceAgreement(operator, true)),
+    '/static/privacyRule': () => legalPage(privacyPolicy(operator, true)),
+  })
+}
+
+const legalPage = async (text: LegalText) => ({
+  title: text.title,
+  style: readFileSync('src/components/legalText.css', 'utf8'),
+  body: await renderToString(drawLegalText(text)),
+})

@@ -1,0 +1,72 @@
+import { settings } from '@/settings'
+import { openLayer } from './layers'
+import { bare, direct } from './request'
+
+export interface Position {
+  latitude: number
+  longitude: number
+}
+export interface Place extends Position {
+  name?: string
+  address?: string
+}
+
+interface Point {
+  lat: number
+  lng: number
+}
+const positionOf = ({ lat, lng }: Point): Position => ({ latitude: lat, longitude: lng })
+const asText = ({ latitude, longitude }: Position) => `${latitude},${longitude}`
+
+/** The map service; status 0 is an answer. */
+async function ask<T>(path: string, query: object): Promise<T | undefined> {
+  const reply = await bare<T & { status: number }>(
+    direct.GET(`${settings.mapServerBase}ws/${path}`, { ...query, key: settings.mapKey }),
+  )
+  return reply?.status === 0 ? reply : undefined
+}
+
+/** Where the phone is; undefined when it can't or mustn't say. */
+export async function getPosition(): Promise<Position | undefined> {
+  const found = await new Promise<GeolocationPosition | undefined>((resolve) => {
+    if (!navigator.geolocation) return resolve(undefined)
+    navigator.geolocation.getCurrentPosition(resolve, () => resolve(undefined), {
+      enableHighAccuracy: true,
+      timeout: 15_000,
+      maximumAge: 60_000,
+    })
+  })
+  if (!found) return undefined
+  // Maps of China have coordinates of their own, up to 700 m from what the phone tells.
+  const { latitude, longitude } = found.coords
+  const moved = await ask<{ locations: Point[] }>('coord/v1/translate', {
+    locations: asText({ latitude, longitude }),
+    type: 1,
+  })
+  return moved?.locations[0] && positionOf(moved.locations[0])
+}
+
+/** Lets the user say where they are, by searching for a place. */
+export const pickPlace = (): Promise<Place | undefined> => openLayer(() => import('./layers/PlacePicker.vue'), {})
+
+export const addressOf = async (position: Position): Promise<string | undefined> =>
+  (await ask<{ result: { address: string } }>('geocoder/v1/', { location: asText(position) }))?.result.address
+
+/** Places by name or address, in the whole country or in one city: none when there are none, undefined on failure. */
+export async function findPlaces(text: string, region?: string): Promise<Place[] | undefined> {
+  const reply = await ask<{ data: { title: string; address: string; location: Point }[] }>('place/v1/suggestion', {
+    keyword: text,
+    region,
+  })
+  return reply?.data.map(({ title, address, location }) => ({ name: title, address, ...positionOf(location) }))
+}
+
+/** Kilometres as the crow flies, with one decimal. */
+export function distance(from: Position, to: Position) {
+  const [lat1, lng1, lat2, lng2] = [from.latitude, from.longitude, to.latitude, to.longitude].map(
+    (degrees) => (degrees * Math.PI) / 180,
+  ) as [number, number, number, number]
+  const bow = Math.sin((lat1 - lat2) / 2) ** 2 + Math.cos(lat1) * Math.cos(lat2) * Math.sin((lng1 - lng2) / 2) ** 2
+  const exact = 2 * Math.asin(Math.sqrt(bow)) * 6378.137
+  return Math.round(Math.round(exact * 1e4) / 1e3) / 10
+}
