@@ -1,0 +1,131 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { defineComponent, h, reactive, ref } from 'vue'
+import { Page, providePage } from '@/shell/pages'
+import BjxInputs, { type Asked } from './BjxInputs.vue'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+function open(given: object = {}) {
+  const props = reactive<any>({ name: 'corp', ...given })
+  const asked: Asked[] = []
+  const picked: unknown[] = []
+  const input = ref<InstanceType<typeof BjxInputs>>()
+  const Screen = defineComponent(() => {
+    providePage(new Page('/gallery/gallery'))
+    const events = { onList: (question: Asked) => asked.push(question), onSelect: (pick: unknown) => picked.push(pick) }
+    return () => h(BjxInputs, { ...events, ...props, ref: input })
+  })
+  const screen = mount(Screen, { attachTo: document.body })
+  const field = screen.get('textarea')
+  return {
+    props,
+    asked,
+    picked,
+    screen,
+    field,
+    input: () => input.value!,
+    shown: () => field.element.value,
+    rows: () => screen.findAll('li').map((row) => row.text().replace(/\s/g, '')),
+    async type(...texts: string[]) {
+      for (const text of texts) {
+        field.element.value = text
+        await field.trigger('input')
+      }
+      vi.advanceTimersByTime(50)
+    },
+    async answer(at: number, items?: unknown[]) {
+      asked[at]!.callback(items)
+      await vi.advanceTimersByTimeAsync(0)
+    },
+  }
+}
+
+test('what is typed quickly is looked up once, and not before a Chinese composition has ended', async () => {
+  const { asked, field, type } = open()
+  await type('a', 'ab', 'abc')
+  await field.trigger('compositionstart')
+  await type('abcg', 'abcga', 'abcgang')
+  expect(asked.map(({ value }) => value)).toEqual(['abc'])
+  field.element.value = 'abc钢'
+  await field.trigger('compositionend')
+  vi.advanceTimersByTime(50)
+  expect(asked.map(({ value, name }) => [value, name])).toEqual([
+    ['abc', 'corp'],
+    ['abc钢', 'corp'],
+  ])
+})
+
+test('answers that newer ones have overtaken, or that come after the choice, do nothing', async () => {
+  const { type, answer, rows, screen } = open()
+  await type('a')
+  await type('ab')
+  await type('abc')
+  await answer(1, ['ab1'])
+  await answer(0, ['a1'])
+  expect(rows()).toEqual(['ab1'])
+  await answer(2)
+  expect(rows()).toEqual(['ab1'])
+  await screen.get('li').trigger('click')
+  await answer(2, ['abc1'])
+  expect(rows()).toEqual([])
+})
+
+test('a late answer doesn’t come over the field that the user has gone on to', async () => {
+  const { type, answer, rows } = open()
+  await type('a')
+  const next = document.body.appendChild(document.createElement('input'))
+  next.focus()
+  await answer(0, ['a1'])
+  expect(rows()).toEqual([])
+  next.remove()
+  await answer(0, ['a1'])
+  expect(rows()).toEqual(['a1'])
+})
+
+test.each([
+  ['a text', '', '热轧卷板', '热轧卷板', '热轧卷板'],
+  ['a record', 'name', { name: '岑北钢厂', id: 7 }, '岑北钢厂', '岑北钢厂'],
+  ['a record with a shorter text', 'name', { name: '<b>昱衡</b><br>￥38', showValue: '昱衡' }, '昱衡￥38', '昱衡'],
+  ['a note among records', 'name', '没有数据...', '没有数据...', ''],
+])('%s is chosen whole and shown in the field', async (_, itemKey, item, row, shown) => {
+  const app = open({ itemKey })
+  await app.type('x')
+  await app.answer(0, [item])
+  expect(app.rows()).toEqual([row])
+  await app.screen.get('li').trigger('click')
+  expect(app.picked).toEqual([{ item, type: 'corp' }])
+  expect(app.shown()).toBe(shown)
+})
+
+test('a screen that drops its choice while the user types leaves the text alone', async () => {
+  const { props, type, shown } = open({ value: '岑北钢厂' })
+  props.onList = () => (props.value = '')
+  await type('岑北钢厂a')
+  await vi.advanceTimersByTimeAsync(0)
+  expect(shown()).toBe('岑北钢厂a')
+  props.value = '沣南钢铁'
+  await vi.advanceTimersByTimeAsync(0)
+  expect(shown()).toBe('沣南钢铁')
+})
+
+test('the field follows its value and what the screen writes into it; only setDisabled locks it later', async () => {
+  const { props, input, shown, field, screen } = open({ value: '昱衡库' })
+  const texts = [shown()]
+  for (const change of [
+    () => (props.value = '沣南库'),
+    () => input().setValue('岑北库'),
+    () => (input().theValue = ''),
+    () => (props.disabled = true),
+  ]) {
+    change()
+    await screen.vm.$nextTick()
+    texts.push(shown())
+  }
+  expect(texts).toEqual(['昱衡库', '沣南库', '岑北库', '', ''])
+  expect(field.element.disabled).toBe(false)
+  input().setDisabled(true)
+  await screen.vm.$nextTick()
+  expect(field.element.disabled).toBe(true)
+})

@@ -1,0 +1,188 @@
+import { mount } from '@vue/test-utils'
+import { expect, onTestFinished, test } from 'vitest'
+import { attachmentSlot, type AttachmentSlot } from '@/common/attachments'
+import { storage } from '@/shell/storage'
+import { openSystem } from '../../../tests/openApp'
+import Update, { type UploadReport } from './Update.vue'
+import Upload from './Upload.vue'
+
+const slotWith = (...paths: string[]): AttachmentSlot => ({
+  ...attachmentSlot('合同', 91, 3),
+  setImg: paths.map((filePath, at) => ({ id: at + 1, filePath })),
+})
+
+/** An uploader of the sandbox's sample record, on the merchant's top page. */
+async function openUploader(uploader: typeof Upload | typeof Update, props: object = {}, slot = slotWith()) {
+  const app = await openSystem('zoral')
+  const shown = mount(uploader as typeof Upload, {
+    attachTo: app.top(),
+    props: { imgData: slot, applyID: 'sample', ...props },
+  })
+  onTestFinished(() => shown.unmount())
+  return {
+    app,
+    slot,
+    shown,
+    pictures: () => shown.findAll('img').map((image) => image.attributes('src')!),
+    canAdd: () => shown.find('.add').exists(),
+    async pick(...files: [name: string, size?: number][]) {
+      await app.tap('添加附件')
+      await app.tap('从相册选择')
+      await app.choose(...files)
+    },
+    async remove(nth: number) {
+      await app.tap(`删除附件${nth}`)
+      await app.tap('确定')
+    },
+    reports: () => (shown.emitted<[UploadReport]>('content') ?? []).map(([report]) => report),
+    deleted: async () => (await app.sent('delByID')).map(({ query }) => query),
+  }
+}
+
+test('a slot takes new files at its end, gives itself back, and shows what is no picture by its kind', async () => {
+  const { app, slot, shown, pictures, pick, remove } = await openUploader(
+    Upload,
+    {},
+    slotWith('sample/contract.pdf', 'http://x/b.png', 'c.JPG'),
+  )
+  expect(pictures()).toEqual([expect.stringContaining('PDF'), 'http://x/b.png', expect.stringMatching(/^data:/)])
+  await pick(['d.jpg'])
+  expect(app.toast()).toBe('上传附件成功')
+  expect(slot.setImg.map(({ filePath }) => filePath)).toEqual([
+    expect.stringMatching(/^http.*\/sandbox\/files\/sample\/contract.pdf$/),
+    'http://x/b.png',
+    expect.stringMatching(/^http.*c\.JPG$/),
+    expect.stringMatching(/^http.*\/sandbox\/files\/.*\.jpg$/),
+  ])
+  const fields = { applyID: 'sample', nodeID: '3', tabletdID: '91', sceneType: '0', file: 'd.jpg' }
+  expect((await app.sent('uploadMultipartFileList'))[0]!.body).toMatchObject(fields)
+
+  await remove(4)
+  expect(app.toast()).toBe('删除附件成功')
+  expect(slot.setImg.map(({ id }) => id)).toEqual([1, 2, 3])
+  expect(shown.emitted('returnImg')).toEqual([[slot], [slot]])
+
+  await app.steer({ backend: 'zoral', path: 'upload/delByID', body: { code: 0 } })
+  await remove(1)
+  expect(app.toast()).toBe('操作失败!')
+  expect(slot.setImg).toHaveLength(3)
+})
+
+test.each<[string, object]>([
+  ['a refusal', { body: { code: 500, msg: '文件过大' } }],
+  ['a failed transfer', { status: 502, body: { code: 201, data: [{ id: 1, filePath: 'x' }] } }],
+  ['a reply that is no JSON', { body: '<html>' }],
+])('%s ends the upload and leaves the slot as it was', async (_, reply) => {
+  const { app, slot, shown, pick } = await openUploader(Upload)
+  await app.steer({ backend: 'upload', path: 'upload/uploadMultipartFileList', ...reply })
+  await pick(['a.jpg'])
+  expect(app.toast()).toBe('操作失败!')
+  expect(shown.text()).not.toContain('上传中')
+  expect([slot.setImg, shown.emitted('returnImg')]).toEqual([[], undefined])
+})
+
+test('a file of the same size is refused until the first is deleted, but not within one pick or from the camera', async () => {
+  const { app, slot, pick, remove } = await openUploader(Upload)
+  await pick(['a.jpg', 5], ['b.jpg', 5])
+  expect(slot.setImg).toHaveLength(2)
+  await pick(['c.jpg', 5], ['d.jpg', 6])
+  expect(slot.setImg).toHaveLength(3)
+  await pick(['c.jpg', 5])
+  expect(app.toast()).toBe('提示：您已选择了此附件，请勿重复添加相同附件！')
+  await app.tap('添加附件')
+  await app.tap('拍摄')
+  await app.choose(['e.jpg', 5])
+  expect(slot.setImg).toHaveLength(4)
+  for (const nth of [4, 2, 1]) await remove(nth)
+  await pick(['c.jpg', 5])
+  expect(slot.setImg).toHaveLength(2)
+})
+
+test('a slot takes a whole pick while it holds fewer than nine files', async () => {
+  const files = Array.from({ length: 8 }, (_, at) => `${at}.jpg`)
+  const { slot, pick, canAdd } = await openUploader(Upload, {}, slotWith(...files))
+  await pick(...files.map((name): [string] => [name]), ['9.jpg'])
+  expect([slot.setImg.length, canAdd()]).toEqual([17, false])
+})
+
+test('without adding and deleting, files still open', async () => {
+  const { app, shown, canAdd } = await openUploader(Upload, { noUp: true, noDel: true }, slotWith('http://x/a.jpge'))
+  expect([canAdd(), shown.find('.delete').exists()]).toEqual([false, false])
+  await app.tap('附件1')
+  expect(app.top().querySelector('img')!.src).toBe('http://x/a.jpge')
+})
+
+test('a review uploader reports a list of its own, the newest first, and leaves the slot alone', async () => {
+  const { slot, shown, pictures, pick, remove, reports } = await openUploader(
+    Update,
+    {},
+    slotWith('http://x/1.png', 'http://x/2.png'),
+  )
+  expect(pictures()).toEqual(['http://x/1.png', 'http://x/2.png'])
+  await shown.setProps({ imgData: slotWith('http://x/1.png', 'http://x/2.png') })
+  expect(pictures()).toEqual(['http://x/2.png', 'http://x/1.png'])
+
+  await pick(['3.pdf'])
+  await shown.setProps({ imgData: slotWith() })
+  await remove(2)
+  const added = { id: expect.any(Number), url: expect.stringMatching(/^http.*\.pdf$/), imgUrl: expect.any(String) }
+  const [one, two] = [1, 2].map((id) => ({ id, url: `http://x/${id}.png`, imgUrl: '' }))
+  const slotNames = { name: '合同', id: 'testDIV913', realName: '' }
+  expect(reports()).toEqual([
+    { ...slotNames, type: 0, imgList: [added, two, one] },
+    { ...slotNames, type: 1, imgList: [added, one] },
+  ])
+  expect(slot).toEqual(slotWith('http://x/1.png', 'http://x/2.png'))
+})
+
+test.each<[object, string]>([
+  [{ operation: '2' }, '禁止操作!'],
+  [{ operation: 2, isMobileNull: 2 }, '请先输入正确的手机号！'],
+  [{ operation: 2, bu: '1' }, ''],
+  [{ operation: 3 }, ''],
+])('under %o the tap on the add tile says "%s"', async (props, refusal) => {
+  const { app, shown } = await openUploader(Update, props, slotWith('a.jpg'))
+  await app.tap('添加附件')
+  expect(app.toast()).toBe(refusal)
+  expect(app.text().includes('从相册选择')).toBe(!refusal)
+  expect(shown.find('.delete').exists()).toBe(!refusal)
+})
+
+test.each<[string, object | undefined, string]>([
+  ['101001.jpg', undefined, '图片中无法找到证件!'],
+  ['101002.jpg', undefined, '图片数据无效!'],
+  ['card.jpg', { body: { code: 200, data: '{"errcode":"7"}' } }, '操作失败!'],
+  ['card.jpg', { body: { code: 200, data: 'busy' } }, '操作失败!'],
+  ['card.jpg', { status: 500 }, '操作失败!'],
+])('a picture %s that shows no ID card (%o) is deleted again', async (name, reply, problem) => {
+  const { app, reports, pick, deleted } = await openUploader(Update, { isIdCard: true })
+  if (reply) await app.steer({ backend: 'zoral', path: 'wechat/login/ocrIdcard', ...reply })
+  await pick([name])
+  expect(app.toast()).toBe(problem)
+  expect(reports()).toEqual([])
+  expect(await deleted()).toEqual([{ id: expect.any(String), applyID: 'sample' }])
+})
+
+test('the name on an ID card is reported; outside production a sample stands for it', async () => {
+  const { app, reports, pick } = await openUploader(Update, { isIdCard: true })
+  await pick(['card.jpg'])
+  expect(reports()[0]!.realName).toMatchObject({ name: '陈立群', id: '310101199001011234', type: 'Front' })
+  await app.forget()
+  storage.set('ENV', false)
+  await pick(['101001.jpg', 8])
+  expect(reports()[1]!.realName).toMatchObject({ name: '陈立群', type: 'Front' })
+  expect((await app.sent()).map(({ backend }) => backend)).toEqual(['uploadTest'])
+})
+
+test('each invoice keeps its own number, and a picture without one is deleted again', async () => {
+  const { app, reports, pick, deleted } = await openUploader(Update, { isInvoice: true })
+  await pick(['11111111.jpg', 1])
+  await pick(['22222222.jpg', 2])
+  expect(reports().at(-1)).toMatchObject({
+    invoiceNum: '22222222',
+    imgList: [{ invoiceNum: '22222222' }, { invoiceNum: '11111111' }],
+  })
+  await pick(['cat.jpg', 3])
+  expect(app.toast()).toBe('图片中无法找到证件!')
+  expect([reports().length, (await deleted()).length]).toEqual([2, 1])
+})

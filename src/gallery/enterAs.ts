@@ -1,0 +1,33 @@
+import { login, searchPersonalMedalRole } from '@/api/common'
+import { handOff, type System } from '@/composables/systems'
+import { resolveRoute } from '@/shell/pages'
+import { hasCode } from '@/shell/request'
+import { storage } from '@/shell/storage'
+import { accountOf } from '@/store/session'
+import { useUrl } from '@/store/url'
+
+/** Signs an account of the sandbox in and has a system let it in. */
+export async function enterAs(system: System, mobile = system === 'dispatch' ? '13800000002' : '13800000001') {
+  useUrl().updateUserType({ userType: 'proc' })
+  const account = await login({ mobile, userPwd: 'Steel2024' })
+  if (!hasCode(account, 200)) throw new Error(`${mobile}: ${account.message}`)
+  storage.setAll({ mobile, token: account.data.token })
+  const roles = await searchPersonalMedalRole()
+  if (hasCode(roles, 200)) storage.setAll(accountOf(roles.data, account.data.custMap))
+  await handOff(system)
+}
+
+const areas: { [start: string]: System | undefined } = {
+  procPages: 'proc',
+  dispatchPages: 'dispatch',
+  pavexPages: 'pavex',
+  logisticPages: 'logistic',
+}
+const open = /^\/pages\/(home|login|guide|loading)\//
+
+/** For a screen that is opened by its address: `account=13800000004` says as whom, else it is who may do everything. */
+export async function enterFor(link: string) {
+  const route = resolveRoute(link)
+  if (!route || open.test(route.path)) return
+  await enterAs(areas[route.path.split('/')[1]!] ?? 'zoral', route.params.account)
+}
