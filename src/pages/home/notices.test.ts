@@ -1,0 +1,39 @@
+import { expect, test, vi } from 'vitest'
+import { openApp } from '../../../tests/openApp'
+
+test('all notices come, page after page, marked as pinned or new', async () => {
+  // Here the list's end is always in view.
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(private tell: (entries: object[]) => void) {}
+      observe = () => this.tell([{ isIntersecting: true }])
+      disconnect = () => {}
+    },
+  )
+  const app = await openApp()
+  await app.open('/pages/home/notice')
+  await vi.waitFor(() => expect(app.text()).toContain('没有更多了'))
+  expect((await app.sent('searchTevApiNotices')).map(({ body }) => body)).toEqual(
+    [1, 2, 3].map((page) => ({ 'pager.pageSize': 10, 'pager.pageNum': page })),
+  )
+  const notices = [...app.top().querySelectorAll('.van-cell')]
+  expect(notices).toHaveLength(23)
+  const marks = notices.map((notice) => [notice.textContent!.includes('置顶'), Boolean(notice.querySelector('.dot'))])
+  expect(marks.slice(0, 3)).toEqual([
+    [true, false],
+    [false, true],
+    [false, false],
+  ])
+})
+
+test('a notice shows its text and its attachments; one that fails can be asked for again', async () => {
+  const app = await openApp()
+  await app.steer({ backend: 'dispatch', path: 'wechat/index/searchNoticeDetailByID', body: { code: 500 } })
+  await app.open('/pages/home/showNotice', { id: 301 })
+  await app.tap('重新加载')
+  expect(app.text()).toMatch(/元旦假期各仓库收发货安排2026-12-24 09:00.*夜班停止作业.*附件：.*a.jpg.*c.JPG.*d.pdf/)
+
+  await app.tap('a.jpg')
+  expect(app.top().querySelector('img')!.src).toMatch(/\/sandbox\/files\/notice\/a\.jpg$/)
+})
