@@ -6,14 +6,25 @@ import { afterAll, beforeAll, beforeEach } from 'vitest'
 
 /**
  * The built app in a browser of a phone's size, with a sandbox of its own, on the entry page before each test.
- * The browser comes from a package; CHROMIUM names another.
+ * The browser comes from a package; CHROMIUM names another. DIST names another folder than `dist` with a built app.
  */
 export function openBrowser() {
-  const opened = {} as { page: Page; address: string; control: (path: string, body?: object) => Promise<unknown> }
+  const opened = {} as {
+    page: Page
+    address: string
+    control: (path: string, body?: object) => Promise<unknown>
+    /** Starts on that screen, signed in; `account=13800000004` in its address takes another account than the first. */
+    open: (route: string) => Promise<void>
+  }
   const closing: (() => Promise<unknown>)[] = []
 
   beforeAll(async () => {
-    const server = await preview({ mode: 'sandbox', logLevel: 'warn', preview: { port: 0 } })
+    const server = await preview({
+      mode: 'sandbox',
+      logLevel: 'warn',
+      preview: { port: 0 },
+      build: { outDir: process.env.DIST ?? 'dist' },
+    })
     const { CHROMIUM } = process.env
     const browser = await chromium.launch({
       executablePath: CHROMIUM && existsSync(CHROMIUM) ? CHROMIUM : await packed.executablePath(),
@@ -31,6 +42,10 @@ export function openBrowser() {
           body: body && JSON.stringify(body),
         })
       ).json()
+    opened.open = async (route) => {
+      await opened.page.goto('about:blank')
+      await opened.page.goto(`${opened.address}#${route}`)
+    }
     const context = await browser.newContext({
       viewport: { width: 360, height: 740 },
       hasTouch: true,

@@ -78,7 +78,10 @@ const trim = (path: string) => path.replace(/^\/+/, '')
 
 async function log(c: Context): Promise<Logged> {
   const backend = c.req.param('backend')!
-  const text = c.req.header('Content-Type')?.includes('multipart') ? '' : await c.req.raw.clone().text()
+  const copy = c.req.raw.clone()
+  const body = c.req.header('Content-Type')?.includes('multipart')
+    ? asFields(await copy.formData())
+    : asJson(await copy.text())
   const query = Object.entries(c.req.queries()).map(([key, [first, ...more]]) => [
     key,
     more.length ? [first, ...more] : first,
@@ -89,9 +92,12 @@ async function log(c: Context): Promise<Logged> {
     path: c.req.path.replace(`/sandbox/${backend}/`, ''),
     query: Object.fromEntries(query),
     authorization: c.req.header('Authorization'),
-    body: asJson(text),
+    body,
   }
 }
+/** Of a file its name. */
+const asFields = (form: FormData) =>
+  Object.fromEntries([...form].map(([key, value]) => [key, typeof value === 'string' ? value : value.name]))
 function asJson(text: string) {
   try {
     return JSON.parse(text)

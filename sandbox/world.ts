@@ -1,6 +1,14 @@
+import type { Account } from './accounts.ts'
+import type { Payment } from './services/pay.ts'
+
 /** What the back-ends know in common. Everything that is filed ends up here and is gone after a reset. */
 export function createWorld() {
   return {
+    /** Tokens whose owners have signed out. */
+    ended: new Set<string | undefined>(),
+    /** With these the platform passes a user on to another back-end. */
+    loginIDs: new Map<string, Account>(),
+    payments: [] as Payment[],
     files: [] as StoredFile[],
     /** Contents of the file server, by path. */
     contents: new Map<string, { type: string; bytes: ArrayBuffer }>(),

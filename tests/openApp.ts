@@ -1,7 +1,9 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { closeToast } from 'vant'
-import { onTestFinished, vi } from 'vitest'
+import { afterAll, onTestFinished, vi } from 'vitest'
 import App from '@/App.vue'
+import type { System } from '@/composables/systems'
+import { enterAs } from '@/gallery/enterAs'
 import { layers } from '@/shell/layers'
 import { openPage, type ParamsOf, type Path } from '@/shell/pages'
 import { storage } from '@/shell/storage'
@@ -28,6 +30,9 @@ export interface Sent {
   body?: any
 }
 
+// Vant goes on measuring its bars for 300 ms after drawing them: the page must still be there.
+afterAll(() => new Promise((resolve) => setTimeout(resolve, 350)))
+
 /**
  * The whole app on its entry page, with what is stored on the phone; its requests go to a fresh sandbox in this process.
  * Fields are found by their label or placeholder, everything else by its text, on the top page or what lies over it.
@@ -44,7 +49,7 @@ export async function openApp(stored: Partial<Stored> = {}) {
   vi.stubGlobal('fetch', (url: URL | string, init?: RequestInit) => sandbox.request(String(url), init))
 
   localStorage.clear()
-  for (const [key, value] of Object.entries(stored)) storage.set(key as keyof Stored, value as never)
+  storage.setAll(stored)
   await start()
   const app = mount(App, { attachTo: document.body })
   onTestFinished(() => {
@@ -76,7 +81,8 @@ export async function openApp(stored: Partial<Stored> = {}) {
     return found
   }
   await settle()
-  await sandbox.request('/sandbox/control/requests', { method: 'DELETE' }) // what the start has sent
+  const forget = () => sandbox.request('/sandbox/control/requests', { method: 'DELETE' })
+  await forget() // what the start has sent
 
   return {
     settle,
@@ -105,7 +111,20 @@ export async function openApp(stored: Partial<Stored> = {}) {
       const exact = innermost(nodes.filter((node) => reads(node) === text))
       const target = exact[nth] ?? innermost(nodes.filter((node) => reads(node).includes(text)))[nth]
       if (!target) throw new Error(`nothing here reads ${text}: ${clean(top().textContent)}`)
-      target.click()
+      const button = target.closest('button') ?? target // a form is sent by its button, not by what stands in it
+      button.click()
+      await settle()
+    },
+    /** Forgets what was sent. */
+    forget,
+    /** Answers the phone's chooser with files of these names and sizes; only Latin names reach the sandbox whole. */
+    async choose(...files: [name: string, size?: number][]) {
+      const input = document.querySelector<HTMLInputElement>('body > input[type=file]')
+      if (!input) throw new Error('no chooser is open')
+      Object.defineProperty(input, 'files', {
+        value: files.map(([name, size = 9]) => new File(['x'.repeat(size)], name)),
+      })
+      input.dispatchEvent(new Event('change'))
       await settle()
     },
     /** Opens a screen above the top one, as another screen would. */
@@ -115,5 +134,12 @@ export async function openApp(stored: Partial<Stored> = {}) {
       return { answer }
     },
   }
+}
+/** The app as a signed-in user of a system has it; without an account, one that may do everything there. */
+export async function openSystem(system: System, account?: string) {
+  const app = await openApp()
+  await enterAs(system, account)
+  await app.forget()
+  return app
 }
 export type OpenedApp = Awaited<ReturnType<typeof openApp>>

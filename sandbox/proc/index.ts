@@ -1,4 +1,7 @@
 import { Hono } from 'hono'
+import { signedIn } from '../accounts.ts'
 import type { World } from '../world.ts'
+import { session, signIn } from './session.ts'
 
-export const proc = (_world: World) => new Hono()
+export const proc = (world: World) =>
+  new Hono().route('/', signIn(world)).use(signedIn(world, 'proc')).route('/', session(world))

@@ -1,0 +1,153 @@
+import { Hono, type Context } from 'hono'
+import type { World } from '../world.ts'
+
+const depots = {
+  宝山: { province: '上海市', city: '上海市', area: '宝山区', addr: '蕴川路2000号3号门' },
+  昆山: { province: '江苏省', city: '苏州市', area: '昆山市', addr: '千灯镇石浦中节路18号' },
+}
+const line = (bagCode: string, locationCode: string, steSpec: string, realWeight: number) => ({
+  bagCode,
+  locationCode,
+  steSpec,
+  realWeight,
+  steName: '热轧卷板',
+  steQuality: 'Q235B',
+  steArea: '岑北钢厂',
+  realQuantity: 1,
+  unitName: '件',
+})
+const lines = [
+  line('H2612180031', 'B2-07', '4.75*1500*C', 12.36),
+  line('H2612180007', 'A1-15', '5.75*1500*C', 9.84),
+  line('H2612180019', 'A1-02', '2.75*1250*C', 10.3),
+].map((one, at) => ({ id: 7000 + at, ...one }))
+
+/** One for every state that a driver can meet. */
+const pickups = [
+  { moneySum: 12800.5, permit: 2, waitingTime: '约2小时10分钟', depot: '宝山钢材仓储园', locationCodes: 'A1,B2' },
+  { moneySum: 0, permit: 3, waitingTime: '约40分钟', depot: '宝山钢材仓储园', locationCodes: 'A1' },
+  { moneySum: '0.00', permit: 0, waitingTime: '', depot: '昆山板材加工配送中心', locationCodes: 'C12' },
+  { moneySum: 0, permit: 1, waitingTime: '约1小时', depot: '昆山板材加工配送中心', locationCodes: 'C7,C8' },
+  { moneySum: 3200, permit: 0, waitingTime: '', depot: '宝山钢材仓储园', locationCodes: 'B4' },
+].map((bill, at) => ({
+  id: 6101 + at,
+  billNo: `TD26122600${at + 1}`,
+  truckNo: '沪A88888',
+  realLeftWeight: lines.reduce((sum, { realWeight }) => sum + realWeight * 1000, 0) / 1000,
+  ...bill,
+}))
+
+const receipts = ['2026-12-24', '2026-12-18'].map((bizDate, at) => ({
+  id: 5101 + at,
+  billNo: `RK26${bizDate.slice(5).replace('-', '')}008`,
+  depot: '宝山钢材仓储园',
+  owner: '江苏澜沣金属材料有限公司',
+  bizDate,
+  trainCarName: '沪A88888',
+  inDate: `${bizDate} 16:20`,
+}))
+
+const notices = Array.from({ length: 23 }, (_, at) => ({
+  id: 301 + at,
+  noticeTitle: at ? `仓库收发货通知第${24 - at}号` : '元旦假期各仓库<b>收发货安排</b>',
+  noticeContextString: at
+    ? '<p>请提前预约提货时间，<span style="color:red">凭提单号入场</span>。</p>'
+    : '<p>2027年1月1日至3日，各仓库按以下时间收发货，请司机师傅合理安排行程，以免排队。</p>',
+  bizDate: new Date(Date.UTC(2026, 11, 24 - at)).toISOString().slice(0, 10),
+  isTop: Number(at === 0),
+  isRead: Number(at === 1),
+}))
+const holidayHours = `
+  <p style="font-size: 11px;">2027年1月1日至3日，各仓库按以下时间收发货：</p>
+  <table border="1"><tr><th>仓库</th><th>时间</th></tr><tr><td>宝山钢材仓储园</td><td>8:00—16:00</td></tr></table>
+  <pre>夜班停止作业</pre>
+  <img src="/sandbox/resource/作业安排.png" alt="作业安排" onload="document.title = '脚本'">`
+/** Its attachments, and which of the sample files each is. */
+const noticeFiles = { 'a.jpg': 'coil.jpg', 'c.JPG': 'coil.jpg', 'd.pdf': 'contract.pdf' }
+
+const found = (c: Context, data: unknown) => c.json({ code: 200, message: '操作成功', data })
+
+/** What anybody may look up: notices, pick-up bills and receipts of a truck. */
+export const lookUps = ({ contents }: World) =>
+  new Hono()
+    .post('/index/searchTevApiNotices', async (c) => {
+      const pager = await c.req.json().catch(() => ({}))
+      const size = Number(pager['pager.pageSize'] ?? 10)
+      const start = (Number(pager['pager.pageNum'] ?? 1) - 1) * size
+      return found(c, { list: notices.slice(start, start + size), totalPage: Math.ceil(notices.length / size) })
+    })
+    .post('/index/searchNoticeDetailByID', (c) => {
+      const notice = notices.find(({ id }) => String(id) === c.req.query('id'))
+      if (!notice) return c.json({ code: 400, message: '公告不存在' })
+      const first = notice === notices[0]
+      const ftpPath = new URL('/sandbox/files/', c.req.url).href
+      for (const [name, sample] of Object.entries(noticeFiles)) {
+        contents.set(`notice/${name}`, contents.get(`sample/${sample}`)!)
+      }
+      return found(c, {
+        notice: {
+          noticeTitle: notice.noticeTitle,
+          createDate: `${notice.bizDate} 09:00`,
+          textContext: first ? holidayHours : notice.noticeContextString,
+        },
+        noticeFiles: first
+          ? Object.keys(noticeFiles).map((imageName) => ({ ftpPath, imagePath: `notice/${imageName}`, imageName }))
+          : [],
+      })
+    })
+    .post('/index/searchWareHouseOutMainsOfWaitingTime', async (c) => {
+      const { searchCode } = await c.req.json()
+      if (searchCode === '京A00000') return c.json({ code: 400, message: '该车辆暂不能查询' })
+      const wareHouseOutMains = searchCode === '沪A88888' ? pickups : []
+      return found(c, { wareHouseOutMains, countTV: wareHouseOutMains.length })
+    })
+    .post('/index/noLoginSearchWareHouseOutMainDetailByID', async (c) => {
+      const bill = pickups.find(({ id }) => String(id) === c.req.query('id'))
+      if (!bill) return c.json({ code: 400, message: '提货单不存在' })
+      const order: { [key: string]: string } = await c.req.json()
+      const [key, way] = Object.entries(order).find(([, value]) => value) ?? []
+      const field = key?.slice('wareHouseOutLine.'.length, -'Sort'.length) as 'bagCode' | undefined
+      const sorted = field ? lines.toSorted((a, b) => a[field].localeCompare(b[field])) : lines
+      return found(c, {
+        wareHouseOutMain: { ...bill, realWeight: bill.realLeftWeight },
+        wareHouseOutLineList: way === 'desc' ? sorted.toReversed() : sorted,
+        count: lines.length,
+        depot: bill.depot.startsWith('宝山') ? depots.宝山 : depots.昆山,
+        wareHouseOutMainCars: bill.id % 2 ? [{ transCarNo: '沪A88888', pickMobile: '13800000009' }] : [],
+        outFlag: 0,
+      })
+    })
+    .post('/wareHouseOutPut/selectWareHouseOutMainTruckNoForWeiXin', async (c) => {
+      const text = String((await c.req.json())['main.truckNo'] ?? '')
+      const trucks = ['沪A88888', '沪B12345', '苏E12345', '苏E88K66', '皖A00001', '浙B7D325']
+      return found(
+        c,
+        trucks.filter((truckNo) => truckNo.includes(text)).map((truckNo) => ({ truckNo })),
+      )
+    })
+    .post('/index/printWareHouseinLineForTrainCarName', async (c) => {
+      const { trainCarName } = await c.req.json()
+      if (trainCarName !== '沪A88888') return c.json({ code: 200, message: '暂时没数据' })
+      const url = new URL('/sandbox/dispatch/wechat/index/receipt', c.req.url).href
+      return found(c, { wareHouseinMains: receipts, countTV: receipts.length, url })
+    })
+    .get('/index/receipt', (c) => {
+      const { id, trainCarName } = c.req.query()
+      const receipt = receipts.find((one) => String(one.id) === id)
+      const rows = Object.entries({ 入库单号: receipt?.billNo, 货主单位: receipt?.owner, 车牌号: trainCarName })
+      return c.html(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+        <h1>入库单</h1>${rows.map(([label, value]) => `<p>${label}：${escape(value)}</p>`).join('')}`)
+    })
+    .post('/index/queryWareHouseOutCarByTransCarNo', async (c) => {
+      const { transCarNo } = await c.req.json()
+      if (transCarNo === '沪A88888') return found(c, { parkFlag: 1 })
+      if (transCarNo === '苏E12345') return found(c, { parkFlag: 0, outMainCarID: 9001 })
+      if (transCarNo === '皖A00001') return c.json({ code: 400, message: '该车辆没有待出库的提货单' })
+      return c.json({ code: 500, message: '系统异常' })
+    })
+    .post('/index/uploadCargoAndTransCarNo', async (c) => {
+      const { allBillID, id } = await c.req.json()
+      return c.json(allBillID && String(id) === '9001' ? { code: 200 } : { code: 400, message: '车辆不存在' })
+    })
+
+const escape = (text = '') => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)

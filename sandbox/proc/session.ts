@@ -1,0 +1,54 @@
+import { Hono } from 'hono'
+import { accounts, caller, newToken, ownerOf, type Account } from '../accounts.ts'
+import type { World } from '../world.ts'
+
+const password = 'Steel2024'
+const checkCode = '246810'
+/** Stands in the password field while a password is remembered: no letter and no digit. */
+const remembered = /^[^a-z0-9]{12}$/i
+
+const companyOf = ({ mobile, contact, roles }: Account) => ({
+  id: 8800 + Number(mobile.at(-1)),
+  corpID: roles.corpID,
+  cust: '江苏澜沣金属材料有限公司',
+  contact,
+  contactTel: mobile,
+  myCorp: { taxNo: '91320500MA1TEVRIN0', bankofposit: '澜沣银行昆山支行', accountNo: '6222000012345678' },
+  data: { menuID: '100,103,104,105,106,108', data: accounts[0]!.mobile },
+})
+
+/** Signs in to the platform. */
+export const signIn = (world: World) =>
+  new Hono()
+    .post('/index/checkAppLogin', async (c) => {
+      const form = await c.req.json()
+      const owner = accounts.find(({ mobile }) => mobile === form.mobile)
+      const known = ownerOf(world, 'proc', c.req.header('Authorization')) === owner
+      if (form.checkCode !== undefined) {
+        if (!owner || form.checkCode !== checkCode) return c.json({ code: 400, message: '验证码错误!' })
+      } else if (!owner || !(form.userPwd === password || (known && remembered.test(form.userPwd)))) {
+        return c.json({ code: 400, message: '账号或密码错误!' })
+      }
+      return c.json({ code: 200, data: { token: newToken('proc', owner), custMap: companyOf(owner) } })
+    })
+    .post('/api/user/sendCheckCodeForResetPwd', (c) =>
+      c.json({ code: 200, data: c.req.query('mobile') ? '验证码已发送' : '请输入手机号' }),
+    )
+
+/** What the platform does for those who have signed in. */
+export const session = (world: World) =>
+  new Hono()
+    .post('/api/basic/searchPersonalMedalRole', (c) => {
+      const { roles, contact } = caller(c)
+      return c.json({ code: 200, data: { ...roles, contact, imagePathZORAL: '', imagePathProc: '' } })
+    })
+    .post('/api/basic/searchPersonalRoleToken', (c) => {
+      const loginID = crypto.randomUUID()
+      world.loginIDs.set(loginID, caller(c))
+      return c.json({ code: 200, data: loginID })
+    })
+    .post('/api/basic/frontExit', async (c) => {
+      // A remembered password keeps its token alive.
+      if (!(await c.req.json()).id) world.ended.add(c.req.header('Authorization'))
+      return c.json({ code: 200 })
+    })

@@ -1,0 +1,81 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { Hono } from 'hono'
+import type { StoredFile, World } from '../world.ts'
+
+const types: { [suffix: string]: string } = {
+  jpg: 'image/jpeg',
+  pdf: 'application/pdf',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  mp4: 'video/mp4',
+}
+const samples = readdirSync('sandbox/samples').map((name) => {
+  const { buffer, byteOffset, byteLength } = readFileSync(`sandbox/samples/${name}`)
+  return { name, bytes: buffer.slice(byteOffset, byteOffset + byteLength) as ArrayBuffer }
+})
+
+/** A picture, a video and two documents that record "sample" has from the start. */
+export function addSamples({ files, contents }: World) {
+  for (const [at, { name, bytes }] of samples.entries()) {
+    const filePath = `sample/${name}`
+    contents.set(filePath, { type: types[name.split('.').at(-1)!]!, bytes })
+    files.push({
+      id: at + 1,
+      applyID: 'sample',
+      tabletdID: '1',
+      nodeID: '1',
+      fileName: name,
+      filePath,
+      fileUrl: filePath,
+    })
+  }
+}
+
+/** Keeps a file for a slot of a record; `origin` is where the file server stands. */
+export async function storeFile(
+  { files, contents }: World,
+  origin: string,
+  file: File,
+  slot: Pick<StoredFile, 'applyID' | 'tabletdID' | 'nodeID'>,
+) {
+  const bytes = await file.arrayBuffer()
+  const id = 50000 + contents.size
+  const suffix = /\.\w+$/.exec(file.name)?.[0] ?? ''
+  const filePath = `2026/12/${id}${suffix}`
+  contents.set(filePath, { type: file.type, bytes })
+  const stored = { id, ...slot, fileName: file.name, filePath, fileUrl: `${origin}/sandbox/files/${filePath}` }
+  files.push(stored)
+  return stored
+}
+
+/** A file whose name says 拒收 is refused. */
+export const upload = (world: World) =>
+  new Hono().post('/upload/uploadMultipartFileList', async (c) => {
+    const { file, applyID, tabletdID, nodeID } = (await c.req.parseBody()) as { [name: string]: string } & {
+      file: File
+    }
+    if (file.name.includes('拒收')) return c.json({ code: 500, msg: '文件被拒收' })
+    const { origin } = new URL(c.req.url)
+    const stored = await storeFile(world, origin, file, {
+      applyID: applyID ?? '',
+      tabletdID: tabletdID ?? '',
+      nodeID: nodeID ?? '',
+    })
+    return c.json({ code: 201, msg: '上传成功', data: [stored] })
+  })
+
+export const files = ({ contents }: World) =>
+  new Hono().get('/*', (c) => {
+    const content = contents.get(decodeURIComponent(c.req.path.replace('/files/', '')))
+    return content ? c.body(content.bytes, 200, { 'Content-Type': content.type }) : c.notFound()
+  })
+
+/** Every picture of the platform is a plain drawing that tells which one is meant. */
+export const resource = () =>
+  new Hono().get('/*', (c) => {
+    const name = decodeURIComponent(c.req.path.split('/').at(-1)!).replace(/[<&]/g, '')
+    const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 180">
+      <rect width="360" height="180" fill="#dfe6ef"/>
+      <g fill="none" stroke="#8496ac" stroke-width="3"><circle cx="120" cy="80" r="44"/><circle cx="120" cy="80" r="14"/><circle cx="240" cy="80" r="44"/><circle cx="240" cy="80" r="14"/><path d="M20 126h320"/></g>
+      <text x="180" y="158" fill="#4a5667" font-family="sans-serif" font-size="16" text-anchor="middle">${name}</text></svg>`
+    return c.body(drawing, 200, { 'Content-Type': 'image/svg+xml' })
+  })

@@ -1,0 +1,26 @@
+import { Hono } from 'hono'
+import { html } from 'hono/html'
+
+const kinds = ['销售合同', '采购合同', '运输指令', '加工单', '提货单', '码单', '自提委托书', '货权转移证明']
+
+const sheet = (title: string, facts: { [label: string]: string | undefined }) =>
+  html`<!doctype html><meta charset="utf-8" /><meta name="viewport" content="width=device-width" />
+    <h1>${title}</h1>
+    ${Object.entries(facts).map(([label, value]) => html`<p>${label}：${value}</p>`)}`
+
+/** Documents to be printed: pages that the app shows as they are. */
+export const documents = () =>
+  new Hono()
+    .get('/wechat/index/goPrintDanJuByID', (c) => {
+      const { type = '', id = '', orderID = '' } = c.req.query()
+      const url = `/sandbox/zoral/print?${new URLSearchParams({ type, id, orderID })}`
+      return c.json({ code: 200, data: kinds[Number(type) - 1] ? { url: new URL(url, c.req.url).href } : {} })
+    })
+    .get('/print', (c) => {
+      const { type, id, orderID } = c.req.query()
+      return c.html(sheet(kinds[Number(type) - 1] ?? '单据', { 单据编号: id, 订单编号: orderID }))
+    })
+    .get('/customer/guaranteeLetter', (c) => {
+      const { corpName, letterType } = c.req.query()
+      return c.html(sheet('担保函', { 被担保单位: corpName, 担保人: letterType === '2' ? '单位' : '个人' }))
+    })
