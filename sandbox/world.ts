@@ -1,5 +1,7 @@
 import type { Account } from './accounts.ts'
 import type { Payment } from './services/pay.ts'
+import { seededCompanies } from './zoral/companies.ts'
+import { seededOrders } from './zoral/orders.ts'
 
 /** What the back-ends know in common. Everything that is filed ends up here and is gone after a reset. */
 export function createWorld() {
@@ -10,6 +12,8 @@ export function createWorld() {
     loginIDs: new Map<string, Account>(),
     payments: [] as Payment[],
     files: [] as StoredFile[],
+    orders: seededOrders(),
+    companies: seededCompanies(),
     /** Contents of the file server, by path. */
     contents: new Map<string, { type: string; bytes: ArrayBuffer }>(),
   }

@@ -3,6 +3,8 @@ const env = import.meta.env
 const text = (name: string) => String(env[`APP_${name}`] ?? '')
 const address = (name: string) => new URL(text(name), location.origin).href
 
+const picture = (name: string) => new URL(text(name), address('RESOURCE_BASE')).href
+
 export const settings = {
   isFormal: Number(text('IS_FORMAL')),
 
@@ -29,6 +31,9 @@ export const settings = {
 
   platformSiteUrl: address('PLATFORM_SITE_URL'),
   platformSiteLabel: text('PLATFORM_SITE_LABEL'),
+  creditSiteUrl: text('CREDIT_SITE_URL'),
+  creditSitePicture: picture('CREDIT_SITE_PICTURE'),
+  creditReportPicture: picture('CREDIT_REPORT_PICTURE'),
   platformCorpName: text('PLATFORM_CORP_NAME'),
   serviceHotline: text('SERVICE_HOTLINE'),
   platformEmail: text('PLATFORM_EMAIL'),

@@ -135,6 +135,17 @@ export async function openApp(stored: Partial<Stored> = {}) {
     },
   }
 }
+/** From here on the end of every list is in view, so that all of its pages come. */
+export const seeListEnds = () =>
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(private tell: (entries: object[]) => void) {}
+      observe = () => this.tell([{ isIntersecting: true }])
+      unobserve = () => {}
+      disconnect = () => {}
+    },
+  )
 /** The app as a signed-in user of a system has it; without an account, one that may do everything there. */
 export async function openSystem(system: System, account?: string) {
   const app = await openApp()

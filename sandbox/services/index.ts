@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import manifest from '../../manifest.json' with { type: 'json' }
 import type { World } from '../world.ts'
+import { admin } from './admin.ts'
 import { map } from './map.ts'
 import { pay } from './pay.ts'
 import { recognition } from './recognition.ts'
@@ -20,4 +21,6 @@ export const services = (world: World) => {
     .route('/uploadTest', upload(world))
     .route('/files', files(world))
     .route('/resource', resource())
+    .route('/admin', admin())
+    .route('/adminTest', admin())
 }

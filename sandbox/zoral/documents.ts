@@ -3,6 +3,9 @@ import { html } from 'hono/html'
 
 const kinds = ['销售合同', '采购合同', '运输指令', '加工单', '提货单', '码单', '自提委托书', '货权转移证明']
 
+/** There is no page for this document yet. */
+const unprinted = '903253'
+
 const sheet = (title: string, facts: { [label: string]: string | undefined }) =>
   html`<!doctype html><meta charset="utf-8" /><meta name="viewport" content="width=device-width" />
     <h1>${title}</h1>
@@ -14,7 +17,8 @@ export const documents = () =>
     .get('/wechat/index/goPrintDanJuByID', (c) => {
       const { type = '', id = '', orderID = '' } = c.req.query()
       const url = `/sandbox/zoral/print?${new URLSearchParams({ type, id, orderID })}`
-      return c.json({ code: 200, data: kinds[Number(type) - 1] ? { url: new URL(url, c.req.url).href } : {} })
+      const printed = kinds[Number(type) - 1] && id !== unprinted
+      return c.json({ code: 200, data: printed ? { url: new URL(url, c.req.url).href } : {} })
     })
     .get('/print', (c) => {
       const { type, id, orderID } = c.req.query()

@@ -1,8 +1,16 @@
 import { Hono } from 'hono'
 import { newToken, signedIn, takeOver, userOf } from '../accounts.ts'
 import type { World } from '../world.ts'
+import { creditReports } from './credit.ts'
+import { customers } from './customers.ts'
+import { tradeDividends } from './dividends.ts'
 import { documents } from './documents.ts'
+import { merchantHome } from './home.ts'
+import { merchantNotices } from './notices.ts'
+import { printing } from './printing.ts'
+import { profit } from './profit.ts'
 import { idCards } from './recognition.ts'
+import { sealApplications } from './seals.ts'
 import { storedFiles } from './upload.ts'
 
 export const zoral = (world: World) =>
@@ -19,3 +27,11 @@ export const zoral = (world: World) =>
     .route('/', documents())
     .use(signedIn(world, 'zoral'))
     .route('/upload', storedFiles(world))
+    .route('/wechat/profit', tradeDividends())
+    .route('/wechat/established', creditReports(world))
+    .route('/wechat/review', customers(world))
+    .route('/', merchantHome(world))
+    .route('/wechat/index', merchantNotices())
+    .route('/wechat/index', printing())
+    .route('/wechat/index', profit())
+    .route('/', sealApplications(world))

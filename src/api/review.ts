@@ -1,5 +1,155 @@
 import type { AttachmentFile } from '@/common/attachments'
-import { GET } from '@/shell/request'
+import type { Figure } from '@/common/decimal'
+import type { Paged } from '@/composables/pagedList'
+import { GET, POST } from '@/shell/request'
+import type { ReviewCounts } from '@/store/stored'
 
 /** Deletes a stored file; 1 says that it is gone. */
 export const delByID = (file: { id: AttachmentFile['id']; applyID: number | string }) => GET('upload/delByID', file)
+
+export const searchReviewCountLine = () => POST<ReviewCounts>('wechat/review/searchReviewCountLine')
+
+/** What a trade order has earned, the taxes on it, and what is paid out of it. */
+export interface Dividend {
+  orderID: number | string
+  /** 1 settled, 0 not yet. */
+  isGrossStart: Figure
+  bizDate: string
+  corp: string
+  leftMoney: Figure
+  /** 1: the taxes are known. 0: this order or one linked to it isn't settled. */
+  isBalEnd: Figure
+  sumRatel: Figure
+  /** Value-added tax, surcharges, stamp duty, corporate and personal income tax. */
+  addRatel: Figure
+  elseRatel: Figure
+  printRatel: Figure
+  companyRatel: Figure
+  personRatel: Figure
+  /** 1: the dividend has been paid. */
+  isGrossEnd: Figure
+  orderType: Figure
+  payGross: Figure
+  /** Orders that are taxed together with this one. */
+  linkOrderIDs: Figure
+  /** 1 fixed, others tiered. */
+  grossType: Figure
+  gatherMoney: Figure
+  payMoney: Figure
+  feePayMoney: Figure
+  capitalMoney: Figure
+  transPayMoney: Figure
+  beyondWeight: Figure
+}
+export const profitIndex = (search: { 'pager.pageNum': number } | { 'grossProfit.orderID': string }) =>
+  GET<{ pager?: Paged<Dividend> }>('wechat/profit/profitIndex', search)
+
+/** A credit report that a merchant has handed in. */
+export interface CreditReport {
+  createDate: string
+  /** 1 approved, -1 refused, 0 or nothing under review. */
+  permit: Figure
+  billFlowFiles?: AttachmentFile[] | null
+}
+/** The reports so far, with the id under which the next one is to be filed. */
+export const queryEstablished = () =>
+  POST<{ applyID?: number | string; pager?: { list?: CreditReport[] } }>('wechat/established/queryEstablished')
+/** Its `msg` says success. */
+export const saveCredit = (applyID: number | string) =>
+  GET('wechat/established/saveCredit', { 'established.id': applyID })
+
+/** A company that buys from the merchant. */
+export interface Customer {
+  corpID: number | string
+  corpName: string
+  defaultcustSortName: string
+  custType: string
+  applyTypeName: string | null
+  corpTypeName: string
+  conweight: Figure
+  conmoney: Figure
+  corpMoney: Figure
+  /** The credit it has, in 10,000 yuan, and for how many days. */
+  positionmoney: Figure
+  creditterm: Figure
+  /** With the time of day. */
+  permitDate: string | null
+  expireDate: string | null
+}
+export const customerList = (corp: string, pageNum: number) =>
+  GET<{ pager?: Paged<Customer> }>('wechat/review/customerList', { 'searchCond.corp': corp, 'pager.pageNum': pageNum })
+
+export interface CustomerOrder {
+  mainID: number | string
+  steName: string
+  steQuality: string
+  steArea: string
+  steSpec: string
+  purPrice: Figure
+  salePrice: Figure
+  weight: Figure
+  createDate: string
+}
+export const custOrderList = (corpID: number | string, pageNum: number) =>
+  GET<{ pager?: Paged<CustomerOrder> }>('wechat/review/custOrderList', {
+    'searchCond.corpID': corpID,
+    'searchCond.corpTypeName': '',
+    'pager.pageNum': pageNum,
+  })
+
+type Fields<Names extends string> = { [name in Names]?: Figure }
+type SharedFields =
+  | 'regAddress'
+  | 'regCapital'
+  | 'custContact'
+  | 'custMobile'
+  | 'custTelNum'
+  | 'custFaxNo'
+  | 'accountNo'
+  | 'bankAccount'
+  | 'taxNo'
+  | 'webUrl'
+interface ReviewData extends Fields<
+  | SharedFields
+  | 'applyTypeName'
+  | 'corpAddress'
+  | 'industryName'
+  | 'saleTypeName'
+  | 'landTypeName'
+  | 'landAreaName'
+  | 'factoryTypeName'
+  | 'factoryAreaName'
+  | 'corpTypeName'
+  | 'formInvestName'
+  | 'mainProduct'
+  | 'isWarrant'
+> {
+  isForeign?: Figure | boolean
+}
+export interface ReviewFile {
+  fileName: string
+  fileUrl: string
+}
+type ReviewFiles = ReviewFile[] | null
+/** What is known of a customer from its review. */
+export interface CustomerReview {
+  /** The result. */
+  applySale2?: Fields<
+    'positionMoney' | 'creditTerm' | 'percentageHH' | 'leftMoney' | 'permitDate' | 'expireDate'
+  > | null
+  applySale?: ReviewData | null
+  /** The company as a member of the platform. */
+  customer?: Fields<SharedFields | 'custType' | 'addr'> | null
+  /** What was seen on its site. */
+  applySaleLine?: Fields<
+    'workInfoName' | 'newTypeName' | 'procsTockName' | 'producTionID' | 'sceneTypeName' | 'isRelated'
+  > | null
+  billFileList1?: ReviewFiles
+  billFileList2?: ReviewFiles
+  billFileList3?: ReviewFiles
+  billFileList4?: ReviewFiles
+  billFileList5?: ReviewFiles
+  billFileList6?: ReviewFiles
+}
+export const applySaleSearch = (corpID: number | string) =>
+  GET<CustomerReview>('wechat/review/applySaleSearch', { 'searchCond.corpID': corpID })

@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 
-type Name = 'refreshData' | 'refreshSettlementData'
+type Name = 'refreshData' | 'refreshSettlementData' | 'reviewCounts'
 const listeners = new Map<Name, Set<() => unknown>>()
 
 /** News for screens that may be covered: their lists are out of date. */

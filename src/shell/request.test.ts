@@ -78,6 +78,7 @@ test.each<[UserType, object, Partial<Stored>, string | undefined]>([
   useUrl().updateUserType({ userType })
   await app.steer({ backend: userType === 'transPrice' ? 'logistic' : userType, path: 'x', body })
   expect(await POST('x')).toEqual(body)
+  expect(await bare(Promise.resolve(body))).toEqual(toast ? undefined : body)
   if (!toast) return expect(storage.get('token')).toBe('T')
   await app.settle()
   expect(app.toast()).toBe(toast)

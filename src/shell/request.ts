@@ -29,6 +29,8 @@ export interface Reply<T = unknown> {
 export function hasCode<T>(reply: Reply<T>, code: number | string): reply is Reply<T> & { data: T } {
   return sameCode(reply?.code, code) && !isExpired(reply)
 }
+/** For the endpoints that say OK in place of a code. */
+export const isOK = <T>(reply: Reply<T>): reply is Reply<T> & { data: T } => reply.message === 'OK'
 /** For the endpoints that are read whatever their code: an answer came, with or without data. */
 export function answered<T>(reply: Reply<T>): reply is Reply<T> & { data?: T } {
   return !(reply instanceof Failure)
@@ -36,7 +38,7 @@ export function answered<T>(reply: Reply<T>): reply is Reply<T> & { data?: T } {
 /** For the endpoints that answer without an envelope: what they answered, or undefined when nothing came. */
 export async function bare<T>(request: Promise<Reply>): Promise<T | undefined> {
   const reply = await request
-  return answered(reply) ? (reply as T) : undefined
+  return answered(reply) && !isExpired(reply) ? (reply as T) : undefined
 }
 
 export type Values = { [key: string]: unknown }

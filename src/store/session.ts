@@ -1,7 +1,7 @@
 import { sameCode } from '@/common/codes'
 import { storage } from '@/shell/storage'
 import type { Roles, SignedInCompany, Stored } from './stored'
-import { useUrl, type UserType } from './url'
+import { getProduction, useUrl, type UserType } from './url'
 
 /** The systems that have a token of their own. The others use the platform's. */
 const tokenKeys = {
@@ -19,6 +19,9 @@ export function currentToken() {
   const own = userType in tokenKeys && storage.get(tokenKeys[userType as keyof typeof tokenKeys])
   return userType === 'zoral' || userType === 'pavex' ? own || undefined : own || platform
 }
+
+/** Merchants who do business for the platform see its figures. Outside production everybody does. */
+export const isStaff = () => !getProduction() || sameCode(storage.get('ISYWY'), 1)
 
 /** Where a back-end writes that the session has expired. The freight-price search has no session. */
 export function isExpired(body: unknown, userType: UserType | '' = useUrl().userType) {

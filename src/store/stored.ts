@@ -26,6 +26,7 @@ export interface MerchantUser {
   loginCode: string
   mobile: string
   email?: string
+  imagePath?: string
   /** 1: franchise; partners have others. */
   classify: number | string
   /** Both sides of the user's ID card. */

@@ -1,4 +1,5 @@
 import { recognizeIdCard, recognizeVatInvoice } from '@/api/recognition'
+import type { AttachmentFile, ReportedFile } from '@/common/attachments'
 import { sameCode } from '@/common/codes'
 import { settings } from '@/settings'
 import { answered } from '@/shell/request'
@@ -30,9 +31,16 @@ export async function readIdCard(address: string): Promise<IdCard | string> {
   }
 }
 
+/** Stored files don't tell what was read from them, and their uploader may be built anew or opened again. */
+const invoiceNums = new Map<AttachmentFile['id'], string>()
+export const invoiceNumOf = (id: AttachmentFile['id']) => invoiceNums.get(id)
+
 /** The number of the invoice on a stored picture, or why none was read. */
-export async function readInvoice(address: string): Promise<{ invoiceNum: string } | string> {
-  const reply = await recognizeVatInvoice(address)
+export async function readInvoice({ id, url }: ReportedFile): Promise<{ invoiceNum: string } | string> {
+  const reply = await recognizeVatInvoice(url)
   if (!reply) return '操作失败!'
-  return reply.words_result ? { invoiceNum: reply.words_result.InvoiceNum } : cardProblems['101001']!
+  if (!reply.words_result) return cardProblems['101001']!
+  const invoiceNum = reply.words_result.InvoiceNum
+  invoiceNums.set(id, invoiceNum)
+  return { invoiceNum }
 }

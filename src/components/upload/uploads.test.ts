@@ -185,4 +185,16 @@ test('each invoice keeps its own number, and a picture without one is deleted ag
   await pick(['cat.jpg', 3])
   expect(app.toast()).toBe('图片中无法找到证件!')
   expect([reports().length, (await deleted()).length]).toEqual([2, 1])
+
+  // Built anew, the uploader still knows it by the stored file.
+  const setImg = reports()[1]!.imgList.map(({ id, url }) => ({ id, filePath: url }))
+  const again = mount(Update, {
+    attachTo: app.top(),
+    props: { imgData: { ...slotWith(), setImg }, applyID: 'sample', isInvoice: true },
+  })
+  onTestFinished(() => again.unmount())
+  await again.get('[aria-label=删除附件1]').trigger('click')
+  await app.settle()
+  await app.tap('确定')
+  expect(again.emitted('content')).toMatchObject([[{ imgList: [{ invoiceNum: '11111111' }] }]])
 })

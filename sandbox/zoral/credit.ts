@@ -1,0 +1,46 @@
+import { Hono } from 'hono'
+import { accounts, caller } from '../accounts.ts'
+import type { World } from '../world.ts'
+
+const reviewTakes = 20_000
+
+/** Personal credit reports of the merchants. What is handed in is approved after a while. */
+export const creditReports = ({ files }: World) => {
+  const report = (applyID: number, createDate: string, permit: number | null, reviewedAt = Infinity) => ({
+    applyID,
+    createDate,
+    permit,
+    reviewedAt,
+  })
+  const seeded = [report(8102, '2026-09-21 10:12:08', 1), report(8101, '2026-09-18 16:40:55', -1)]
+  for (const { applyID } of seeded) {
+    const slot = { applyID: String(applyID), tabletdID: '1', nodeID: '0' }
+    files.push({
+      id: applyID * 10,
+      ...slot,
+      fileName: '个人信用报告.pdf',
+      filePath: 'sample/contract.pdf',
+      fileUrl: '',
+    })
+  }
+  const reports = new Map(accounts.map((owner) => [owner, [...seeded]]))
+  reports.set(accounts[3]!, [report(8103, '2026-12-25 09:30:00', null), ...seeded])
+  let lastID = 8200
+
+  return new Hono()
+    .post('/queryEstablished', (c) => {
+      const list = reports.get(caller(c))!.map(({ reviewedAt, ...one }) => ({
+        ...one,
+        permit: reviewedAt < Date.now() ? 1 : one.permit,
+        billFlowFiles: files.filter(({ applyID }) => applyID === String(one.applyID)),
+      }))
+      return c.json({ code: 200, data: { applyID: ++lastID, pager: { list, totalPage: 1 } } })
+    })
+    .get('/saveCredit', (c) => {
+      const applyID = Number(c.req.query('established.id'))
+      if (!files.some((file) => file.applyID === String(applyID))) return c.json({ msg: 'fail' })
+      const createDate = new Date().toLocaleString('sv-SE')
+      reports.get(caller(c))!.unshift(report(applyID, createDate, 0, Date.now() + reviewTakes))
+      return c.json({ msg: 'success' })
+    })
+}

@@ -1,0 +1,41 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { Hono } from 'hono'
+import { accounts, caller } from '../accounts.ts'
+import type { World } from '../world.ts'
+
+const figures = {
+  weight: '1862.35',
+  salePrice: '7425680.50',
+  currentPoints: '1260.00',
+  profit: '86420.75',
+  payMoney: '3200.00',
+  payGross: '21605.19',
+  leftMoneyZJ: '850.00',
+  leftMoneyJL: '1500.00',
+  sumMoney: '28415.19',
+}
+const months: { [month: string]: object | string } = {
+  '02': { ...figures, weight: '', salePrice: '', currentPoints: '', profit: '' },
+  '03': { ...figures, weight: '1250', salePrice: '.5', currentPoints: '12.30' },
+  '04': '<html>',
+}
+
+/** What a merchant sees first. January takes its time. */
+export const merchantHome = ({ orders }: World) =>
+  new Hono()
+    .post('/wechat/index/index', (c) =>
+      c.json({
+        code: 200,
+        data: { orderList: orders.slice(0, 5).map((order) => ({ ...order, orderID: order.id })), noVoiceCount: 3 },
+      }),
+    )
+    .get('/index/grossMonth', async (c) => {
+      const { month = '' } = c.req.query()
+      if (month === '01') await wait(2000)
+      const log = months[month] ?? figures
+      return c.json({ code: 200, pavexMoneyMainLog: typeof log === 'string' ? log : JSON.stringify(log) })
+    })
+    .post('/wechat/review/searchReviewCountLine', (c) => {
+      const procCount = caller(c) === accounts[0] ? 3 : 0
+      return c.json({ code: 200, data: { transCount: 0, depotCount: 0, procCount, supplierCount: 0, vipCount: 0 } })
+    })

@@ -1,0 +1,63 @@
+import type { Figure } from '@/common/decimal'
+import type { Paged } from '@/composables/pagedList'
+import { settings } from '@/settings'
+import { bare, direct, type Values } from '@/shell/request'
+import { getProduction } from '@/store/url'
+
+// The platform's administration has no sessions: it goes by the merchant's name and id.
+const addressOf = (path: string) =>
+  (getProduction() ? settings.adminServerBase : settings.adminServerTestBase) + `login/${path}`
+
+/** Names that come with an id each. */
+const named = ['steSort', 'steName', 'steSpec', 'steQuality', 'steArea', 'sup', 'operator'] as const
+/** What a registration sends back of every line, as it came. */
+export const returnedFields = [
+  ...named,
+  ...named.map((field) => `${field}ID` as const),
+  'standardID',
+  'standardName',
+  'unit',
+  'unitName',
+  'orderID',
+  'mobile',
+  'noVoiceMoney',
+  'curVoiceMoney',
+] as const
+
+/** A settled purchase, with what its supplier has invoiced so far. */
+export interface PurchaseLine extends Record<(typeof returnedFields)[number], Figure> {
+  id: number | string
+  inLineID?: number | string | null
+  mainID?: number | string | null
+  mainBillNo: string
+  sup: string
+  /** 2: foreign trade. */
+  orderType?: number | string | null
+  balWeight: Figure
+  balprice: Figure
+  balMoney: Figure
+  unitPrice: Figure
+  voiceMoney: Figure
+}
+/** The next registration, by the id under which its photos are stored. */
+export interface InvoiceMain {
+  applyID: number | string
+}
+interface LineSearch {
+  orderID: string
+  sup: string
+  steSpec: string
+  steName: string
+  operator: string
+}
+
+export const getInvoiceForZoral = (pageNum: number, search: LineSearch) =>
+  bare<{ status: number | string; purContractMain: InvoiceMain; pager: Paged<PurchaseLine> }>(
+    direct.GET(addressOf('getInvoiceForZoral'), {
+      pager: { pageSize: 10, pageNum, resultCount: '' },
+      purContractMain: { orderByType: 'desc', orderByCol: 'x.orderID', ...search },
+      originate: 'tevrin',
+    }),
+  )
+export const voiceAddMoreForZoral = (registration: Values) =>
+  bare<{ msg?: string }>(direct.POST(addressOf('voiceAddMoreForZoral'), registration))

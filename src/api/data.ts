@@ -1,0 +1,146 @@
+import type { Figure } from '@/common/decimal'
+import { bare, GET, POST, type Reply } from '@/shell/request'
+import type { Paged } from '@/composables/pagedList'
+
+type Id = number | string
+type Fields = { [name: string]: unknown }
+
+/** The goods dictionary and its neighbours: lists that are searched while the user types. */
+interface Lists {
+  listSteName: { id: Id; steName: string }
+  listSteSpec: { id: Id; specName: string }
+  listSteAreaNew: { id: Id; areaName: string }
+  listSteAreaTop: { id: Id; areaName: string }
+  listSteArea: { id: Id; areaName: string }
+  listSteQualityBySteName: { id: Id; qualityName: string }
+  selectKsbSteSpec: { dataID: Id; dataName: string }
+  listDepot: { id: Id; depotName: string }
+  listDepotNewTop: { id: Id; depotName: string }
+  listSupplier: { id: Id; corp: string; levelType?: Id }
+  selectCorp: CustomerFound
+}
+/** A customer company, as the search finds it. */
+export interface CustomerFound {
+  id: Id
+  custMapID: Id
+  corpName: string
+  contact: string
+  mobile: string
+  contactTel: string
+  contactAddress: string
+  bankofposit: string
+  accountNo: string
+  taxNo: string
+  isCanQK?: Id
+  days?: Id
+  checkDays?: Id
+}
+export const getSearchData = <Name extends keyof Lists>(search: Fields, list: Name) =>
+  bare<Lists[Name][]>(GET(`data/${list}`, { ...search, t: Date.now() }))
+/** How the dictionary wants a typed text: it decodes it once more than others do. */
+export const typed = (text: string) => encodeURI(text)
+
+export const listSteName = (text: string) =>
+  POST<Lists['listSteName'][]>('data/listSteName', undefined, { 'steName.memoCode': text, t: Date.now() })
+export const listDepot = (text: string) =>
+  POST<Lists['listDepot'][]>('data/listDepot', undefined, { 'depot.memoCode': text })
+/** The ones used most; two apostrophes stand for no text. */
+export const listDepotTop = () =>
+  bare<Lists['listDepotNewTop'][]>(POST('data/listDepotNewTop', undefined, { 'depot.memoCode': "''" }))
+export const loadSteSortBySteName = (steNameID: Id) =>
+  bare<{ steSortID?: Id; steSort?: string }>(
+    POST('data/loadSteSortBySteName', undefined, { 'steName.id': steNameID, t: Date.now() }),
+  )
+/** The names that resemble a text, for a look before one is added. */
+export const getDepotData = (text: string, check: 'searchSteName' | 'searchQuality' | 'searchAreaName') =>
+  POST<{ steName?: string; qualityName?: string; areaName?: string }[]>(`depot/${check}.html`, undefined, {
+    searchCode: text,
+  })
+export const saveSteNameInfo = (names: Fields) => POST('depot/saveSteNameInfo.html', names)
+
+// Customers and where their goods go
+export interface Address {
+  id: Id
+  custMapID: Id
+  contactUser: string
+  telNum: string
+  faxNo?: string
+  provinceName: string
+  cityName: string
+  areaName: string
+  provinceID?: Id
+  cityID?: Id
+  areasID?: Id
+  corpAddress: string
+  isDefault?: Id
+}
+export const getAddressList = (custMapID: Id) =>
+  bare<{ custMapAddressList?: Address[]; creditTerm?: string }>(POST('address/addressList', undefined, { custMapID }))
+export const saveAddress = (address: Fields) => GET('address/saveAddress', address)
+export const deleteAddress = (id: Id) =>
+  bare<{ message?: Id; custMapID?: Id }>(POST('address/toDeleteAddress', undefined, { id }))
+export const checkMobileIsAgentedByCustMapID = (agent: { custMapID: Id; agentMobile: string }) =>
+  bare<{ count?: Id; realName?: { corp?: string; agentUserName?: string } }>(
+    POST('customer/checkMobileIsAgentedByCustMapID', {
+      'applyRealName.custMapID': agent.custMapID,
+      'applyRealName.agentMobile': agent.agentMobile,
+    }),
+  )
+export const searchQk = (business: { custMapID: Id; applyType: Id }) =>
+  GET<{ isAuthZfb?: Id }>('customized/searchQk', business)
+export const testIsBeforeReview = (corpName: string) => GET<{ msg?: Id }>('customer/testIsBeforeReview', { corpName })
+
+// Orders and the merchant's own stock
+/** Ids of a list, with the commas between them as they are. */
+const ids = (list: Id[]) => list.map((id) => encodeURIComponent(id)).join(',')
+
+export const saveOrder = (order: Fields, stockIDs: Id[]) =>
+  POST<Id>(`customized/saveOrderNew?stockIds=${ids(stockIDs)}`, order)
+/** Goods that lie in the merchant's own stock. */
+export interface StockItem {
+  id: Id
+  steName: string
+  steQuality: string
+  steArea: string
+  steSpec: string
+  unitPrice: Figure
+  weight: Figure
+  quantity: Figure
+  measureName: string
+  /** The order that brought them in. */
+  formerOrderID: Id
+  checkTypeName: string
+  inDate: string
+  depot: string
+}
+export const getKcStockData = (search: Fields) => POST<{ pager: Paged<StockItem> }>('wechat/order/kcStock', search)
+
+/** The same goods as a line of an order. */
+export interface StockLine {
+  stockID: Id
+  steSortID: Id
+  steSort: string
+  steNameID: Id
+  steName: string
+  steSpecID: Id
+  steSpec: string
+  steQuality: string
+  steAreaID: Id
+  steArea: string
+  measure: Id
+  measureName: string
+  unit: Id
+  unitName: string
+  weight: Figure
+  quantity: Figure
+  preOrderID: Id
+  preOrderLineID: Id
+  orderNumber: Id
+}
+export const selectStockList = (stockIDs: Id[]) =>
+  POST(`resource/selectStockList.html?idstr=${ids(stockIDs)}`) as Promise<Reply & { stocklist?: StockLine[] }>
+
+// Checks of a supplier before a purchase
+export const testIsNeedReview = (purchase: { corpID: Id; sum: Id }) => POST('pur/testIsNeedReview', undefined, purchase)
+export const testIsHavaSuSong = (corpID: Id) => POST('pur/testIsHavaSuSong', undefined, { corpID })
+export const testIsAuthZfb = (corpID: Id) => POST('pur/testIsAuthZfb', undefined, { corpID })
