@@ -35,7 +35,9 @@ test('twelve pages deep and back again, each page is as it was left', async () =
     expect(await scroller.evaluate((element) => element.scrollTop)).toBe(at * 10)
   }
   await page.goBack()
-  expect(page.url()).toBe('about:blank') // from the first page, back leaves the app
+  await expect.poll(() => page.url()).toContain('#/pages/home/home')
+  await page.goBack()
+  expect(page.url()).toBe('about:blank') // from the entry page, back leaves the app
 })
 
 test('the phone’s back button closes an open dialog first, as cancelled', async () => {

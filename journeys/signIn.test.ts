@@ -34,7 +34,7 @@ test('a user signs in, goes from system to system, and back leads to no system l
   await page.getByLabel('切换系统').click()
   await page.getByRole('dialog').getByText('Tevrin加工').click()
   await shown('加工收发').waitFor()
-  await page.getByLabel('返回').click()
+  await page.goBack()
   await shown('hi,周志远').waitFor()
   await page.goBack()
   expect(page.url()).toBe('about:blank')

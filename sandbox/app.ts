@@ -8,15 +8,17 @@ import { services } from './services/index.ts'
 import { createWorld } from './world.ts'
 import { zoral } from './zoral/index.ts'
 
-interface Logged {
+/** A request, as `GET /sandbox/control/requests` tells it. */
+export interface Sent {
   backend: string
   method: string
   path: string
   query: { [key: string]: string | string[] }
   authorization?: string
-  body?: unknown
+  body?: any
 }
-interface Reply {
+/** How the next requests of a path are answered, as `POST /sandbox/control/replies` takes it. */
+export interface Steered {
   backend: string
   path: string
   method?: string
@@ -28,8 +30,8 @@ interface Reply {
 
 /** The back-ends and services, in memory: a fresh one for every test. */
 export function createSandbox() {
-  const requests: Logged[] = []
-  const replies: Reply[] = []
+  const requests: Sent[] = []
+  const replies: Steered[] = []
   let backends = seed()
 
   function seed() {
@@ -76,7 +78,7 @@ export function createSandbox() {
 
 const trim = (path: string) => path.replace(/^\/+/, '')
 
-async function log(c: Context): Promise<Logged> {
+async function log(c: Context): Promise<Sent> {
   const backend = c.req.param('backend')!
   const copy = c.req.raw.clone()
   const body = c.req.header('Content-Type')?.includes('multipart')

@@ -1,7 +1,11 @@
 import type { Context } from 'hono'
 
-/** The page of a list that a request asks for. */
-export function pagerOf<T>(c: Context, list: T[], pageSize = 10) {
-  const start = (Number(c.req.query('pager.pageNum') ?? 1) - 1) * pageSize
+/** A page of a list, by its number. */
+export function pageOf<T>(pageNum: unknown, list: T[], pageSize = 10) {
+  const start = (Number(pageNum ?? 1) - 1) * pageSize
   return { list: list.slice(start, start + pageSize), totalPage: Math.ceil(list.length / pageSize) }
 }
+
+/** The page of a list that a request asks for. */
+export const pagerOf = <T>(c: Context, list: T[], pageSize?: number) =>
+  pageOf(c.req.query('pager.pageNum'), list, pageSize)

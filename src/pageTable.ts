@@ -30,8 +30,15 @@ export const pageTable = {
     barText: 'white',
   }),
   '/pages/resource/creditList': page('征信提交记录', () => import('@/pages/resource/creditList.vue')),
-  '/pages/order/order': planned('我的订单', { ownHeader: true, pullDown: true, barText: 'white' }),
-  '/pages/order/orderDetail': planned('', { ownHeader: true, barText: 'white' }),
+  '/pages/order/order': page('我的订单', () => import('@/pages/order/order.vue'), {
+    ownHeader: true,
+    pullDown: true,
+    barText: 'white',
+  }),
+  '/pages/order/orderDetail': page('', () => import('@/pages/order/orderDetail.vue'), {
+    ownHeader: true,
+    barText: 'white',
+  }),
   '/pages/resource/creditInfo': page('征信信息', () => import('@/pages/resource/creditInfo.vue')),
   '/pages/resource/resource': page('业务管理', () => import('@/pages/resource/resource.vue'), {
     ownHeader: true,
@@ -56,11 +63,16 @@ export const pageTable = {
   '/pages/index/tevNotice': page('Tevrin公告', () => import('@/pages/index/tevNotice.vue')),
   '/pages/index/billLeterrShow': page('单据信息', () => import('@/pages/index/billLeterrShow.vue'), { pullDown: true }),
   '/pages/index/advertisement': page('', () => import('@/pages/index/advertisement.vue')),
-  '/pages/order/searchOrder': planned('查询'),
-  '/pages/customized/customized': planned('内贸下单', { ownHeader: true }),
-  '/pages/customized/selUserInfo/selUserInfo': planned('客户信息'),
-  '/pages/address/address': planned('收货地址'),
-  '/pages/customized/otherAttr': planned('其他属性'),
+  '/pages/order/searchOrder': page('查询', () => import('@/pages/order/searchOrder.vue')),
+  '/pages/customized/customized': page('内贸下单', () => import('@/pages/customized/customized.vue'), {
+    ownHeader: true,
+  }),
+  '/pages/customized/selUserInfo/selUserInfo': page(
+    '客户信息',
+    () => import('@/pages/customized/selUserInfo/selUserInfo.vue'),
+  ),
+  '/pages/address/address': page('收货地址', () => import('@/pages/address/address.vue')),
+  '/pages/customized/otherAttr': page('其他属性', () => import('@/pages/customized/otherAttr.vue')),
   '/pages/index/cakOpen': page('', () => import('@/pages/index/cakOpen.vue')),
   '/pages/resource/isOpenUrl': page('', () => import('@/pages/resource/isOpenUrl.vue')),
   '/pages/resource/setUpTool': page('设置', () => import('@/pages/resource/setUpTool.vue')),
@@ -264,7 +276,10 @@ export const pageTable = {
   '/pagesOrder/addWarehouse/addWarehouse': planned('添加仓库'),
   '/pagesOrder/changeOwner/applyHistory': planned('申请记录'),
 
-  '/pagesCustomized/kcStock/kcStock': planned('', { ownHeader: true, pullDown: true }),
+  '/pagesCustomized/kcStock/kcStock': page('', () => import('@/pagesCustomized/kcStock/kcStock.vue'), {
+    ownHeader: true,
+    pullDown: true,
+  }),
 
   '/pagesReview/review/reviewList': planned('', { pullDown: true }),
   '/pagesReview/review/vipDateUpload': planned('资料上传'),

@@ -29,6 +29,10 @@ export const settings = {
 
   versionUrl: text('VERSION_URL'),
 
+  keptOrderIDs: text('KEPT_ORDER_IDS').split(','),
+  blockedOrderUserIDs: text('BLOCKED_ORDER_USER_IDS').split(','),
+  creditThreshold: Number(text('CREDIT_THRESHOLD')),
+
   platformSiteUrl: address('PLATFORM_SITE_URL'),
   platformSiteLabel: text('PLATFORM_SITE_LABEL'),
   creditSiteUrl: text('CREDIT_SITE_URL'),

@@ -9,26 +9,7 @@ import { openPage, type ParamsOf, type Path } from '@/shell/pages'
 import { storage } from '@/shell/storage'
 import { start } from '@/start'
 import type { Stored } from '@/store/stored'
-import { createSandbox } from '../sandbox/app'
-
-interface Steered {
-  /** As `POST /sandbox/control/replies` takes it. */
-  backend: string
-  path: string
-  method?: string
-  status?: number
-  body?: unknown
-  delay?: number
-  times?: number
-}
-export interface Sent {
-  backend: string
-  method: string
-  path: string
-  query: { [key: string]: string | string[] }
-  authorization?: string
-  body?: any
-}
+import { createSandbox, type Sent, type Steered } from '../sandbox/app'
 
 // Vant goes on measuring its bars for 300 ms after drawing them: the page must still be there.
 afterAll(() => new Promise((resolve) => setTimeout(resolve, 350)))

@@ -21,6 +21,7 @@ export const services = (world: World) => {
     .route('/uploadTest', upload(world))
     .route('/files', files(world))
     .route('/resource', resource())
+    .get('/site/', (c) => c.html('<!doctype html><title>Tevrin网</title><h1>Tevrin网</h1>'))
     .route('/admin', admin())
     .route('/adminTest', admin())
 }

@@ -3,14 +3,18 @@ import { newToken, signedIn, takeOver, userOf } from '../accounts.ts'
 import type { World } from '../world.ts'
 import { creditReports } from './credit.ts'
 import { customers } from './customers.ts'
+import { dictionary } from './dictionary.ts'
 import { tradeDividends } from './dividends.ts'
 import { documents } from './documents.ts'
 import { merchantHome } from './home.ts'
 import { merchantNotices } from './notices.ts'
+import { tradeOrders } from './orders.ts'
 import { printing } from './printing.ts'
 import { profit } from './profit.ts'
 import { idCards } from './recognition.ts'
 import { sealApplications } from './seals.ts'
+import { ownStock } from './stock.ts'
+import { tradeTerms } from './terms.ts'
 import { storedFiles } from './upload.ts'
 
 export const zoral = (world: World) =>
@@ -35,3 +39,7 @@ export const zoral = (world: World) =>
     .route('/wechat/index', printing())
     .route('/wechat/index', profit())
     .route('/', sealApplications(world))
+    .route('/', dictionary(world))
+    .route('/', ownStock(world))
+    .route('/', tradeOrders(world))
+    .route('/', tradeTerms(world))

@@ -18,8 +18,10 @@ export const frontExit = (id: 0 | 1) => POST('api/basic/frontExit', { id })
 
 // Files and what they show
 /** The files that are stored for a slot; undefined when the answer failed. */
-export const reload = (applyID: number | string, { tabletdID, nodeID }: Pick<AttachmentSlot, 'tabletdID' | 'nodeID'>) =>
-  bare<AttachmentFile[]>(GET('upload/reload', { applyID, tableNum: tabletdID, nodeID }))
+export const reload = <File = AttachmentFile>(
+  applyID: number | string,
+  { tabletdID, nodeID }: Pick<AttachmentSlot, 'tabletdID' | 'nodeID'>,
+) => bare<File[]>(GET('upload/reload', { applyID, tableNum: tabletdID, nodeID }))
 export const getAccessToken = () => GET<string>('wechat/login/getAccessToken')
 export const getOcrIdcard = (picture: { accessToken: string; imgUrl: string }) =>
   POST<string>('wechat/login/ocrIdcard', picture)

@@ -1,9 +1,8 @@
 import type { Figure } from '@/common/decimal'
-import { bare, GET, POST, type Reply } from '@/shell/request'
+import { bare, GET, POST, type Reply, type Values } from '@/shell/request'
 import type { Paged } from '@/composables/pagedList'
 
 type Id = number | string
-type Fields = { [name: string]: unknown }
 
 /** The goods dictionary and its neighbours: lists that are searched while the user types. */
 interface Lists {
@@ -35,7 +34,7 @@ export interface CustomerFound {
   days?: Id
   checkDays?: Id
 }
-export const getSearchData = <Name extends keyof Lists>(search: Fields, list: Name) =>
+export const getSearchData = <Name extends keyof Lists>(search: Values, list: Name) =>
   bare<Lists[Name][]>(GET(`data/${list}`, { ...search, t: Date.now() }))
 /** How the dictionary wants a typed text: it decodes it once more than others do. */
 export const typed = (text: string) => encodeURI(text)
@@ -56,7 +55,7 @@ export const getDepotData = (text: string, check: 'searchSteName' | 'searchQuali
   POST<{ steName?: string; qualityName?: string; areaName?: string }[]>(`depot/${check}.html`, undefined, {
     searchCode: text,
   })
-export const saveSteNameInfo = (names: Fields) => POST('depot/saveSteNameInfo.html', names)
+export const saveSteNameInfo = (names: Values) => POST('depot/saveSteNameInfo.html', names)
 
 // Customers and where their goods go
 export interface Address {
@@ -76,7 +75,12 @@ export interface Address {
 }
 export const getAddressList = (custMapID: Id) =>
   bare<{ custMapAddressList?: Address[]; creditTerm?: string }>(POST('address/addressList', undefined, { custMapID }))
-export const saveAddress = (address: Fields) => GET('address/saveAddress', address)
+/** Adds an address, or changes one: fields that are missing stay as they are. */
+export const saveAddress = (address: Partial<Address>) =>
+  GET(
+    'address/saveAddress',
+    Object.fromEntries(Object.entries(address).map(([field, value]) => [`custMapAddress.${field}`, value])),
+  )
 export const deleteAddress = (id: Id) =>
   bare<{ message?: Id; custMapID?: Id }>(POST('address/toDeleteAddress', undefined, { id }))
 export const checkMobileIsAgentedByCustMapID = (agent: { custMapID: Id; agentMobile: string }) =>
@@ -94,7 +98,7 @@ export const testIsBeforeReview = (corpName: string) => GET<{ msg?: Id }>('custo
 /** Ids of a list, with the commas between them as they are. */
 const ids = (list: Id[]) => list.map((id) => encodeURIComponent(id)).join(',')
 
-export const saveOrder = (order: Fields, stockIDs: Id[]) =>
+export const saveOrder = (order: Values, stockIDs: Id[]) =>
   POST<Id>(`customized/saveOrderNew?stockIds=${ids(stockIDs)}`, order)
 /** Goods that lie in the merchant's own stock. */
 export interface StockItem {
@@ -113,7 +117,7 @@ export interface StockItem {
   inDate: string
   depot: string
 }
-export const getKcStockData = (search: Fields) => POST<{ pager: Paged<StockItem> }>('wechat/order/kcStock', search)
+export const getKcStockData = (search: Values) => POST<{ pager: Paged<StockItem> }>('wechat/order/kcStock', search)
 
 /** The same goods as a line of an order. */
 export interface StockLine {

@@ -120,11 +120,11 @@ test.each([
   [{ billFlowLogNew: { ...review, billType: 3 } }, /^审批通过审批日期2026-12-20$/],
   [
     { billFlowLogNew: review, applySale: { creditTerm: 30, percentage: 5, percentageHH: 0 } },
-    /账期：30天额度：-万元Pavex比例：5%\(加盟\)无\(合伙\)$/,
+    /账期30天额度-万元Pavex比例5%\(加盟\)无\(合伙\)$/,
   ],
-  [{ billFlowLogNew: review, applySale: { percentageHH: 3 } }, /Pavex比例：无\(加盟\)3%\(合伙\)$/],
-  [{ billFlowLogNew: review, applySale: {} }, /Pavex比例：无\(加盟\)无\(合伙\)$/],
-  [{ billFlowLogNew: review, applySale: { percentageHH: '0' } }, /Pavex比例：--$/],
+  [{ billFlowLogNew: review, applySale: { percentageHH: 3 } }, /Pavex比例无\(加盟\)3%\(合伙\)$/],
+  [{ billFlowLogNew: review, applySale: {} }, /Pavex比例无\(加盟\)无\(合伙\)$/],
+  [{ billFlowLogNew: review, applySale: { percentageHH: '0' } }, /Pavex比例--$/],
 ])('the approval log of %o', async (props, text) => {
   const log = await show(BulletFrame4, props)
   expect(log.text().replace(/ /g, '')).toMatch(text)

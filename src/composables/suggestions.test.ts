@@ -7,8 +7,8 @@ interface Depot {
   id: number
   depotName: string
 }
-const depot = { id: 7, depotName: '昱衡仓' }
-const entry = { name: '昱衡仓', id: 7, info: depot }
+const depot = { id: 7, depotName: '<b>昱衡</b>&仓' }
+const entry = { name: '<b>昱衡</b>&仓', markup: '&#60;b>昱衡&#60;/b>&#38;仓', id: 7, info: depot }
 const none = { name: '没有数据...', showValue: '' }
 
 beforeAll(() => void setActivePinia(createPinia()))
@@ -43,5 +43,5 @@ test('a late answer for what was typed before is dropped', async () => {
   answers.ab!([depot])
   answers.a!([{ id: 1, depotName: '旧' }])
   await Promise.all(both)
-  expect(shown).toEqual(['昱衡仓'])
+  expect(shown).toEqual([depot.depotName])
 })

@@ -1,9 +1,12 @@
+import { asMarkup } from '@/common/asMarkup'
 import { answered, hasCode, type Reply } from '@/shell/request'
 import { newestOnly } from './newest'
 
 /** An entry below a suggestion input; without `info` it is the note that nothing was found. */
 export interface Suggestion<T> {
   name: string
+  /** The name as lists take it, which show markup: many names can be written by anybody. */
+  markup?: string
   id?: string | number
   info?: T
   /** What the input shows once the entry is chosen, if not its name. */
@@ -34,7 +37,7 @@ export function suggest<T extends { id?: string | number }>(
     if (!records || !isNewest()) return
     callback(
       records.length
-        ? records.map((info) => ({ name: nameOf(info), id: info.id, info }))
+        ? records.map((info) => ({ name: nameOf(info), markup: asMarkup(nameOf(info)), id: info.id, info }))
         : [{ name: nothing, showValue: '' }],
     )
   }

@@ -28,6 +28,6 @@ const open = /^\/pages\/(home|login|guide|loading)\//
 /** For a screen that is opened by its address: `account=13800000004` says as whom, else it is who may do everything. */
 export async function enterFor(link: string) {
   const route = resolveRoute(link)
-  if (!route || open.test(route.path)) return
+  if (!route || open.test(route.path)) return useUrl().updateUserType({ userType: 'dispatch' })
   await enterAs(areas[route.path.split('/')[1]!] ?? 'zoral', route.params.account)
 }

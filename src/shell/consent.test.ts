@@ -13,8 +13,13 @@ test('on Android nothing opens before the user has agreed, and a clear doesn’t
   const opening = openApp()
   await vi.waitFor(() => expect(dialog()?.textContent).toContain('感谢您使用Tevrin网APP'))
   expect(stack).toHaveLength(0)
+  const leave = vi.spyOn(location, 'replace').mockReturnValue()
+  tap('不同意')
   tap('不同意')
   await vi.waitFor(() => expect(dialog()?.textContent).toContain('否则将退出应用'))
+  expect(leave).not.toHaveBeenCalled()
+  tap('退出应用')
+  expect(leave).toHaveBeenCalled()
   tap('同意并继续')
   await opening
   expect(stack).toHaveLength(1)

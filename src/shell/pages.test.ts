@@ -93,7 +93,7 @@ test('replacePage, returnTo, relaunch and back leave the pages that they should'
     [() => replacePage(form), [list, form], ['customized show']],
     [() => open(other), [list, form, other], ['customized hide', 'address show']],
     [() => returnTo(list, { orderID: '8' } as never), [list], ['order show', 'order reload 8']],
-    [() => returnTo(detail), [detail], ['orderDetail show']],
+    [() => returnTo(detail, { orderID: 8 }), [detail], ['orderDetail show']],
     [() => open(list), [detail, list], ['orderDetail hide', 'order show']],
     [() => open(form), [detail, list, form], ['order hide', 'customized show']],
     [() => back(2), [detail], ['orderDetail show']],
@@ -106,8 +106,11 @@ test('replacePage, returnTo, relaunch and back leave the pages that they should'
   }
   void open(list)
   await news()
-  await relaunch(detail)
+  await relaunch(detail, { orderID: 8 })
   expect(stack.map(({ path }) => path)).toEqual([detail])
+  void back()
+  await news()
+  expect(stack.map(({ path }) => path)).toEqual(['/pages/home/home'])
 })
 
 test('a pause before leaving ends only on the page itself', async () => {

@@ -11,10 +11,12 @@ import {
   type VNodeProps,
 } from 'vue'
 import { pageTable, preloads } from '@/pageTable'
-import { addEntry, dropAllEntries, dropEntry, showPath } from './history'
+import { addEntry, dropAllEntries, dropEntry, releaseEntry, showPath } from './history'
 import { loadFile } from './loadFile'
 
 export type Path = keyof typeof pageTable
+/** Stepping back from here leaves the app. From any other page that has none below it, it leads here. */
+const entryPage = '/pages/home/home'
 type PropsOf<P extends Path> = InstanceType<Awaited<ReturnType<(typeof pageTable)[P]['load']>>['default']>['$props']
 /** What a screen is opened with: its props. */
 export type ParamsOf<P extends Path> = Omit<PropsOf<P>, 'onAnswer' | keyof VNodeProps | keyof AllowedComponentProps>
@@ -78,7 +80,8 @@ export class Page {
   /** Closes this page and all above it; the page below gets the answer before it shows. */
   close(answer?: unknown) {
     const at = stack.indexOf(this)
-    if (at < 1) return
+    if (at < 0) return
+    if (at === 0) return this.path === entryPage ? undefined : relaunch(entryPage)
     dropEntry(this.entry!)
     return uncover(at, answer)
   }
@@ -180,6 +183,7 @@ export async function relaunch<P extends Path>(path: P, ...[params]: Given<P>) {
   const closed = stack.splice(0, Infinity, page)
   dropAllEntries()
   showPath(path)
+  if (path !== entryPage) addEntry(() => stack[0] === page && page.close())
   for (const { answer } of closed.reverse()) answer()
   await loaded
 }
@@ -193,7 +197,17 @@ export async function returnTo<P extends Path>(path: P, ...[params]: Given<P>) {
   await page.fire('pullDown')
 }
 
-export const back = (levels = 1) => stack[Math.max(1, stack.length - levels)]?.close()
+/** Takes covered screens out of the pile; those above them stay. */
+export function leaveBehind(pages: Page[]) {
+  for (const page of pages) {
+    if (!page.entry) continue // the first page, which the others stand on
+    stack.splice(stack.indexOf(page), 1)
+    releaseEntry(page.entry)
+    page.answer()
+  }
+}
+
+export const back = (levels = 1) => (stack[Math.max(1, stack.length - levels)] ?? stack[0])?.close()
 
 /** The route that a link leads to; links may be written relative to the screen they stand on. */
 export function resolveRoute(link: string, from = '/'): { path: Path; params: { [name: string]: string } } | undefined {

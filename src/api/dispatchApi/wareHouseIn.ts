@@ -77,7 +77,7 @@ export const searchNoticeDetailByID = (id: number | string) =>
   )
 
 export const searchWareHouseOutMainsOfWaitingTime = (search: { searchCode: string; owner: string }) =>
-  POST<{ wareHouseOutMains: PickupBill[] }>('wechat/index/searchWareHouseOutMainsOfWaitingTime', search)
+  POST<{ wareHouseOutMains?: PickupBill[] | null }>('wechat/index/searchWareHouseOutMainsOfWaitingTime', search)
 export const noLoginSearchWareHouseOutMainDetailByID = (
   bill: { id: number | string; mobile: string; transCarNo: string },
   order: Partial<PickupOrder>,
@@ -89,4 +89,4 @@ export const selectWareHouseOutMainTruckNoForWeiXin = (truckNo: string) =>
 
 /** The address is that of the page that shows a receipt for printing. */
 export const printWareHouseinLineForTrainCarName = (search: { trainCarName: string; owner: string }) =>
-  POST<{ wareHouseinMains: Receipt[]; url: string }>('wechat/index/printWareHouseinLineForTrainCarName', search)
+  POST<{ wareHouseinMains?: Receipt[] | null; url: string }>('wechat/index/printWareHouseinLineForTrainCarName', search)

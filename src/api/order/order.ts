@@ -1,42 +1,11 @@
-import { bare, GET, POST } from '@/shell/request'
+import { sameCode } from '@/common/codes'
 import type { Paged } from '@/composables/pagedList'
+import { bare, GET, POST } from '@/shell/request'
+import type { Margin, Order } from '@/store/stored'
 
 type Id = number | string
 /** A record of the back-end of which the caller names the fields that it reads. */
 type Fields = { [name: string]: unknown }
-
-/** A trade order, as the list and the stages know it. */
-export interface Order {
-  id: number
-  saleOrderID?: Id | null
-  corp: string
-  conType: Id
-  conTypeName: string
-  transType: Id
-  transTypeName?: string
-  /** 1: domestic, 2: foreign trade. */
-  orderType?: Id
-  submitType?: Id
-  zyType?: Id
-  createDate: string
-  orderMoney?: Id | null
-  gatherMoney?: Id | null
-  payMoney?: Id | null
-  stockWeight?: Id | null
-  overDays?: Id | null
-}
-
-/** What an order has cost so far, and the margin that it must keep. */
-export interface Margin {
-  cbMoney?: Id
-  saleConMoney?: Id
-  /** Required margin on the sales amount, and what the capital costs. */
-  x?: Id
-  k?: Id
-  y?: Id
-  days?: Id
-  pavexMoney?: Id
-}
 
 /** What an order offers: a stage is there when its key is, with what is still to do in it. */
 export type Stages = {
@@ -116,12 +85,12 @@ export const transInfo = <T = Fields>(orderID: Id) => GET<T>('wechat/trans/trans
 export const checkPickSince = <T = Fields>(orderID: Id) => GET<T>('wechat/trans/checkPickSince', { orderID })
 /** A bill of lading: kind 1 from a self pick-up, any other from a transport. */
 export const createPick = <T = Fields>(id: Id, kind?: Id) =>
-  Number(kind) === 1
+  sameCode(kind, 1)
     ? GET<T>('wechat/trans/createPickForZT', { 'steelPicksinceMain.id': id })
     : GET<T>('wechat/trans/createPick', { 'transBillMain.id': id })
 /** Kind 1 when the receipt is being signed off. */
 export const signOutLine = <T = Fields>(id: Id, kind?: Id) =>
-  GET<T>(`wechat/${Number(kind) === 1 ? 'sign' : 'shortTrans'}/signOutLine`, { 'pickBillMain.id': id })
+  GET<T>(`wechat/${sameCode(kind, 1) ? 'sign' : 'shortTrans'}/signOutLine`, { 'pickBillMain.id': id })
 
 // Sign-off and invoices
 export const sign = <T = Fields>(orderID: Id) => POST<T>('wechat/sign/sign', undefined, { orderID })

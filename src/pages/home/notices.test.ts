@@ -1,16 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { openApp } from '../../../tests/openApp'
+import { openApp, seeListEnds } from '../../../tests/openApp'
 
 test('all notices come, page after page, marked as pinned or new', async () => {
-  // Here the list's end is always in view.
-  vi.stubGlobal(
-    'IntersectionObserver',
-    class {
-      constructor(private tell: (entries: object[]) => void) {}
-      observe = () => this.tell([{ isIntersecting: true }])
-      disconnect = () => {}
-    },
-  )
+  seeListEnds()
   const app = await openApp()
   await app.open('/pages/home/notice')
   await vi.waitFor(() => expect(app.text()).toContain('没有更多了'))

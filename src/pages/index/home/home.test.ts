@@ -36,10 +36,13 @@ test('the first three orders tell what they are, and lead on unless they are can
   expect(stack.at(-1)).toMatchObject({ path: '/pages/order/orderDetail', params: { orderID: 90318 } })
 })
 
-test('orders that did not come can be asked for again; without any there is no card', async () => {
+test('orders and figures that did not come can be asked for again; without any there is no card', async () => {
   const app = await openSystem('zoral')
   await app.steer({ backend: 'zoral', path: 'wechat/index/index', status: 502 })
+  await app.steer({ backend: 'zoral', path: 'index/grossMonth', status: 502 })
   await app.open('/pages/index/index')
+  await app.tap('重新加载', 1)
+  expect(app.text()).toMatch(/最新订单.*重新加载.*收入.*28,415.19/)
   await app.steer({ backend: 'zoral', path: 'wechat/index/index', body: { data: { orderList: [], noVoiceCount: 0 } } })
   await app.tap('重新加载')
   expect(app.text()).not.toContain('最新订单')

@@ -1,0 +1,42 @@
+/** How the weight of sold goods is found. */
+export const measures = [
+  { value: 14003, text: '抄码' },
+  { value: 14002, text: '过磅' },
+  { value: 14001, text: '理算' },
+]
+
+const titleNotice =
+  '采购付款前必须收回“采购合同电子件、销售合同电子件”，且采购付款后7天内必须收回销售合同，超时将考核。'
+/** How goods reach the customer, and the papers that the merchant has to get back for it. */
+export const transTypes = [
+  {
+    value: 1,
+    text: '直发-供应商送货客户签收',
+    notice:
+      '采购付款前必须收回“送货委托书电子件、采购合同电子件、销售合同电子件”，且采购付款后7天内必须收回销售合同和送货委托书原件，超时将考核。',
+  },
+  {
+    value: 3,
+    text: '直发-客户自提自备车',
+    notice:
+      '采购付款前必须收回“自提委托书电子件、采购合同电子件、销售合同电子件”，且采购付款后7天内必须收回销售合同和自提委托书原件，超时将考核。',
+  },
+  { value: 4, text: '转货权-直接转货权', notice: titleNotice },
+  { value: 5, text: '转货权-客户自提帮找车', notice: titleNotice },
+  { value: 6, text: '转货权-客户自提自备车', notice: titleNotice },
+]
+
+/** Goods categories of the dictionary. */
+export const steSorts = [
+  { value: 101, text: '涂镀类' },
+  { value: 102, text: '不锈钢' },
+  { value: 103, text: '板材类' },
+  { value: 104, text: '建材类' },
+  { value: 105, text: '优钢类' },
+  { value: 106, text: '管材类' },
+  { value: 107, text: '卷板类' },
+  { value: 108, text: '型材类' },
+]
+
+/** The back-end still calls one kind of business by its old name. */
+export const businessName = (conTypeName: string) => (conTypeName === '欠款业务' ? '供应链业务' : conTypeName)

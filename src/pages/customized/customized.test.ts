@@ -1,0 +1,203 @@
+import { expect, test, vi } from 'vitest'
+import { back } from '@/shell/pages'
+import { storage } from '@/shell/storage'
+import { openSystem } from '../../../tests/openApp'
+
+async function openForm() {
+  const app = await openSystem('zoral')
+  await app.open('/pages/customized/customized')
+  /** Chooses a name that a field suggests. */
+  async function pick(label: string, name: string) {
+    app.field(label).focus()
+    await app.settle()
+    await app.tap(name)
+  }
+  async function choose(label: string, choice: string) {
+    await app.tap(label)
+    await app.tap(choice)
+  }
+  return {
+    ...app,
+    pick,
+    choose,
+    async enterGoods(name = '热轧卷板', weight = '10') {
+      await pick('品名', name)
+      await pick('规格', '3.0*1250*C')
+      await choose('牌号', 'Q235B')
+      await app.tap('确定')
+      await pick('钢厂', '岑北钢厂')
+      await app.tap('理算')
+      await app.type('数量', '2')
+      await app.type('重量', weight)
+      await choose('交货方式', '转货权-直接转货权')
+      await app.tap('确定')
+    },
+    async enterTerms() {
+      await app.tap('请选择客户信息')
+      await app.type('请选择', '江苏澜沣')
+      await vi.waitFor(() => app.tap('江苏澜沣'))
+      await app.tap('确定')
+      await choose('业务类型', '现款业务')
+      await app.tap('全款支付')
+      await choose('交货时间', '确定')
+      await choose('款项付清时间', '确定')
+      await choose('付款方式', '电汇')
+      await app.tap('供方统结')
+    },
+  }
+}
+
+test('an order that was refused keeps all that was typed, is saved once, and opens its sales contract', async () => {
+  const app = await openForm()
+  storage.set('isCorvu', { corvuOrder: 90318 })
+  await app.enterGoods()
+  await app.tap('下一步')
+  await app.enterTerms()
+  await app.steer({ backend: 'zoral', path: 'customized/saveOrderNew', body: { code: 0 } })
+  await app.tap('提交订单')
+  expect(app.toast()).toBe('操作失败!')
+
+  await app.forget()
+  await Promise.all([app.tap('提交订单'), app.tap('提交订单')])
+  expect(app.toast()).toBe('下单成功')
+  const [saved, ...again] = await app.sent('saveOrderNew')
+  expect(again).toEqual([])
+  expect(saved).toMatchObject({
+    query: { stockIds: '' },
+    body: {
+      'custMap.cust': '江苏澜沣金属材料有限公司',
+      'orderDetails[0].steName': '热轧卷板',
+      'orderDetails[0].steSort': '卷板类',
+      'orderDetails[0].steQuality': 'Q235B',
+      'orderDetails[0].weight': '10',
+    },
+  })
+  await vi.waitFor(() => expect(app.text()).toContain('90319'), 3000)
+  expect([storage.get('MENU_ID'), storage.get('isCorvu')]).toEqual([0, undefined])
+  await back()
+  await app.settle()
+  expect(app.text()).not.toContain('内贸下单')
+}, 15_000)
+
+test('a refusal names the last line that lacks something, and opens it', async () => {
+  const app = await openForm()
+  await app.enterGoods('热轧卷板', '')
+  await app.tap('新增货物信息')
+  await app.enterGoods('H型钢', '')
+  await app.tap('新增货物信息')
+  await app.enterGoods('中厚板', '8.125')
+  await app.tap('下一步')
+  expect(app.toast()).toBe('第2条请输入重量!')
+  await app.type('重量', '20.3')
+  await app.tap('下一步')
+  expect(app.toast()).toBe('第1条请输入重量!')
+  expect(app.field('品名').value).toBe('热轧卷板')
+  await app.type('重量', '1')
+  expect(app.text()).toContain('29.425吨')
+  await app.tap('下一步')
+  expect(app.text()).toContain('请选择客户信息')
+})
+
+test('a product that was touched is chosen again, and its category is waited for', async () => {
+  const app = await openForm()
+  await app.enterGoods()
+  app.field('品名').focus()
+  await app.settle()
+  await app.tap('下一步')
+  expect(app.toast()).toBe('第1条请在下拉框中选择品名，如无请添加货物信息!')
+  await app.steer({ backend: 'zoral', path: 'data/loadSteSortBySteName', delay: 50 })
+  app.field('品名').blur()
+  await app.pick('品名', '热轧卷板')
+  await app.tap('下一步')
+  await vi.waitFor(() => expect(app.text()).toContain('请选择客户信息'))
+})
+
+test('a name that somebody has added is suggested as it is written, and goes so into the order', async () => {
+  const name = '<b>加厚</b>板&1'
+  const app = await openForm()
+  await app.tap('新增货物信息')
+  await app.tap('删除')
+  await app.tap('添加+')
+  await app.tap('保存')
+  expect(app.toast()).toBe('请选择大类！')
+  await app.choose('大类', '板材类')
+  await app.type('品名', name)
+  await app.tap('保存')
+  expect(app.toast()).toBe('请添加品名和牌号！')
+  await app.type('牌号', 'Q235B')
+  app.field('牌号').dispatchEvent(new Event('blur'))
+  await app.tap('保存')
+  expect(app.toast()).toBe('系统已有该同类牌号，请从系统中选择！')
+  await app.type('牌号', 'Q235')
+  app.field('牌号').dispatchEvent(new Event('blur'))
+  await app.tap('保存')
+  expect(app.toast()).toBe('添加成功')
+  await vi.waitFor(() => expect(app.text()).not.toContain('添加信息'), 3000)
+
+  await app.tap('货物 1')
+  await app.type('品名', name)
+  await vi.waitFor(() => app.tap(name))
+  expect(app.field('品名').value).toBe(name)
+  expect((await app.sent('listSteName')).at(-1)!.query['steName.memoCode']).toBe(encodeURI(name))
+})
+
+test('goods from the stock take the place of typed ones, which are there again when the last of them is gone', async () => {
+  const app = await openForm()
+  await app.enterGoods()
+  for (const at of [0, 1]) {
+    await app.tap('库存下单')
+    await app.tap('采购单价', at)
+    await app.tap('选择库存')
+  }
+  await app.tap('下一步')
+  expect(app.toast()).toBe('第2条请选择交货方式!')
+  for (const at of [0, 1]) {
+    await app.tap('交货方式', at)
+    await app.tap('直发-客户自提自备车')
+    await app.tap('确定')
+  }
+  await app.tap('下一步')
+  await app.enterTerms()
+  await app.tap('提交订单')
+  const [saved] = await app.sent('saveOrderNew')
+  expect(saved).toMatchObject({
+    query: { stockIds: '60210,60212' },
+    body: { 'orderDetails[1].stockID': 60212, 'orderDetails[1].transTypeName': '直发-客户自提自备车' },
+  })
+  await app.tap('货物信息')
+  await app.tap('删除')
+  await app.tap('删除')
+  expect(app.text()).toContain('10.000吨热轧卷板 3.0*1250*C')
+})
+
+test('grades that are ticked stay through a search, and each can be taken back', async () => {
+  const app = await openForm()
+  await app.choose('牌号', 'SPHC')
+  await app.type('请输入关键字', 'q355')
+  await app.tap('Q355B')
+  await app.tap('确定')
+  expect(app.text()).toContain('SPHCQ355B')
+  await app.tap('去掉SPHC')
+  expect(app.text()).not.toContain('SPHC')
+  await app.tap('牌号')
+  await app.tap('确定')
+  expect(app.text()).not.toContain('Q355B')
+})
+
+test('finishing and packing are chosen on a page of their own', async () => {
+  const app = await openForm()
+  await app.tap('其它属性')
+  await app.choose('颜色', '海蓝色')
+  await app.choose('产品贴膜', '客户自备膜')
+  await app.tap('8S')
+  await app.choose('包装要求', '精包装')
+  expect(app.text()).toContain('钢板精包装')
+  await app.tap('确定')
+  expect(app.field('其它属性').value).toBe('海蓝色 · 客户自备膜-8S · 精包装')
+  await app.tap('其它属性')
+  expect(app.text()).not.toContain('钢板精包装')
+  await app.tap('包装要求')
+  await app.tap('缠绕包装')
+  await app.tap('返回')
+  expect(app.field('其它属性').value).toBe('海蓝色 · 客户自备膜-8S · 精包装')
+})

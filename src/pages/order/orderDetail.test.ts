@@ -1,0 +1,135 @@
+import { expect, test, vi } from 'vitest'
+import { defineComponent, h, ref } from 'vue'
+import MyHead from '@/components/MyHead.vue'
+import { pageTable } from '@/pageTable'
+import { back, stack, type Path } from '@/shell/pages'
+import { storage } from '@/shell/storage'
+import { openSystem } from '../../../tests/openApp'
+
+const hub = '/pages/order/orderDetail'
+const endpoint = { backend: 'zoral', path: 'wechat/order/orderInfo' }
+async function openHub(orderID: number) {
+  const app = await openSystem('zoral')
+  await app.open(hub, { orderID })
+  return app
+}
+/** What lies open above the entry page. */
+const pile = () => stack.slice(1).map(({ path }) => path.split('/').at(-1))
+const openTab = () => stack.at(-1)!.scroller!.querySelector('[aria-current]')?.textContent?.trim()
+
+test('the hub tells how an order stands, and leads into the stages that it offers', async () => {
+  const app = await openHub(90318)
+  expect(app.text()).toMatch(
+    /^订单处理-90318超期12天江苏澜沣.*90318 · 供应链业务 · 订单日期 2026-12-08订单金额1,286,400.00元/,
+  )
+  expect(app.text()).toMatch(
+    /销售合同 320.500吨待收款426,400.00元采购合同 320.500吨采购货物入库 287.940吨待入库32.560吨短驳/,
+  )
+  await app.tap('短驳')
+  expect(pile()).toEqual(['orderDetail'])
+
+  storage.set('purCorpName', { supName: '上一单的供应商', purSupId: 1 })
+  await app.tap('采购货物入库')
+  expect(stack.at(-1)).toMatchObject({ path: '/pagesOrder/changeOwner/changeOwner', params: { orderID: 90318 } })
+  expect(openTab()).toBe('采购货物入库')
+  await back()
+  await app.settle()
+  expect(await app.sent(endpoint.path)).toHaveLength(3)
+  expect(storage.get('purCorpName')).toBeUndefined()
+  expect(storage.get('isCorvu')).toEqual({ tevOrder: 30318, corvuOrder: 90318 })
+
+  await app.tap('返回')
+  expect(stack.map(({ path }) => path)).toEqual(['/pages/order/order'])
+})
+
+test('a stage without a value is closed in the hub, and there in the strip', async () => {
+  const app = await openSystem('zoral')
+  const order = { id: 7, corp: '某钢铁', conTypeName: '欠款业务', transType: '1', createDate: '2026-12-01' }
+  const data = { order, orderInfo: { purIndex: null, procIndex: {}, newPay: {} } }
+  await app.steer({ ...endpoint, body: { code: 200, data }, times: 9 })
+  await app.open(hub, { orderID: 7 })
+  expect(app.text()).toMatch(
+    /供应链业务.*收款金额0.00付款金额0.00剩余库存0.000吨.*采购合同 供应商发货确认 客户签收确认 付款申请 对账/,
+  )
+  await app.tap('采购合同')
+  expect(pile()).toEqual(['orderDetail'])
+  await app.tap('付款申请')
+  expect(app.text()).toMatch(/^订单处理-7供应链业务采购合同加工付款申请对账\/结算/)
+})
+
+test('what did not come can be asked for again, in the hub and in the strip', async () => {
+  const app = await openSystem('zoral')
+  await app.steer({ ...endpoint, status: 502 })
+  await app.open(hub, { orderID: 90318 })
+  expect(storage.get('isCorvu')).toBeUndefined()
+  await app.tap('重新加载')
+  expect(app.text()).toContain('江苏澜沣金属材料有限公司')
+
+  await app.steer({ ...endpoint, status: 502 })
+  storage.remove('isCorvu', 'orderInfo')
+  await app.open('/pagesOrder/sale/sale', { orderID: 90316 })
+  await app.tap('重新加载')
+  expect(app.text()).toContain('款到卸货销售合同采购合同')
+})
+
+test('a stage takes the place of the one before, but for the transport, which opens above it', async () => {
+  const app = await openHub(90288)
+  await app.tap('销售合同')
+  await app.tap('短驳')
+  expect(pile()).toEqual(['orderDetail', 'shortTrans'])
+  await app.tap('自提确认')
+  expect(pile()).toEqual(['orderDetail', 'shortTrans', 'checkPickSince'])
+  expect(stack.at(-1)!.params).toEqual({ orderID: 90288, transType: 6 })
+  expect(openTab()).toBe('自提确认')
+
+  await back()
+  await app.settle()
+  expect(openTab()).toBe('短驳')
+  expect(storage.get('MENU_ID')).toBe(3)
+  await app.tap('菜单')
+  await app.tap('业务管理')
+  expect(stack.map(({ path }) => path)).toEqual(['/pages/resource/resource'])
+})
+
+test('going round in circles between hub and stages piles nothing up', async () => {
+  const app = await openHub(90288)
+  for (const stage of ['销售合同', '加工', '采购合同']) {
+    await app.tap(stage)
+    await app.tap('自提确认')
+    await app.tap('出库申请')
+    await app.tap('自提确认')
+    expect(pile()).toEqual(['orderDetail', 'sign', 'checkPickSince'])
+    await app.tap('返回')
+    expect(pile()).toEqual(['orderDetail', 'checkPickSince', 'orderDetail'])
+  }
+  await back()
+  expect(pile()).toEqual(['orderDetail', 'checkPickSince'])
+})
+
+test('a screen that has changed its order has the stages come again', async () => {
+  const isUpdate = ref(false)
+  const screen = defineComponent(
+    () => () =>
+      h(MyHead, {
+        orderID: 90318,
+        isToCorvu: 1,
+        corvuOrderID: 555,
+        isUpdate: isUpdate.value,
+        'onUpdate:isUpdate': (value?: boolean) => (isUpdate.value = value!),
+      }),
+  )
+  vi.spyOn(pageTable['/pagesOrder/sale/sale' as Path], 'load').mockResolvedValue({ default: screen } as never)
+  const app = await openSystem('zoral')
+  storage.set('isCorvu', { corvuOrder: 90316 })
+  await app.open('/pagesOrder/sale/sale', { orderID: 90318 })
+  expect(app.text()).toMatch(/^订单处理-555\(转\)款到卸货/)
+
+  for (const failure of [{ status: 502 }, { body: { code: 200, data: { order: { transType: 1 }, orderInfo: {} } } }]) {
+    await app.steer({ ...endpoint, ...failure })
+    isUpdate.value = true
+    await app.settle()
+    expect(isUpdate.value).toBe(false)
+  }
+  expect(app.text()).toMatch(/对账\/结算$/)
+  expect((await app.sent(endpoint.path)).map(({ query }) => query.orderID)).toEqual(['90316', '90316', '90316'])
+})

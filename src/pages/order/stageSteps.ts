@@ -1,0 +1,39 @@
+import type { Stages } from '@/api/order/order'
+import { exceeds, type Figure } from '@/common/decimal'
+import { money, tons } from '@/common/figures'
+import type { Status } from '@/components/StatusTag.vue'
+import type { Step } from '@/components/StepList.vue'
+import { openStage, stagesOf } from '@/composables/orderStages'
+import type { Order } from '@/store/stored'
+
+type Key = keyof Stages
+type Figures = NonNullable<Stages[Key]>
+
+const due = (amount: Figure, text: string): Status => ({ tone: exceeds(amount, 0) ? 'waiting' : 'approved', text })
+/** What has gone through a stage, and what is still due in it. */
+function progress(key: Key, { weight, noGather, inWeight, toWeight }: Figures): Partial<Step> {
+  if (key === 'newPay') return {}
+  if (key === 'changeOwner') {
+    return { note: `${tons(inWeight)}吨`, tag: due(toWeight, `待入库${tons(toWeight)}吨`) }
+  }
+  return {
+    note: `${tons(weight)}吨`,
+    tag: key === 'saleIndex' ? due(noGather, `待收款${money(noGather)}元`) : undefined,
+  }
+}
+
+/** An order's stages as its hub shows them: each leads on once the order offers it, the settlement always. */
+export function stepsOf({ transType }: Order, offered: Stages, orderID: number | string): Step[] {
+  const stages = stagesOf(transType, orderID).filter(({ key }) => key !== 'procIndex' || Number(transType) > 3)
+  const reached = stages.findLastIndex(({ key }) => key && offered[key])
+  return stages.map((stage, at) => {
+    const { key, name, screen } = stage
+    const figures = key && offered[key]
+    return {
+      title: name,
+      state: at === reached ? 'now' : figures ? 'done' : 'later',
+      open: (figures || !key) && screen ? () => openStage(stage) : undefined,
+      ...(figures && progress(key, figures)),
+    }
+  })
+}
