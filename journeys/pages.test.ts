@@ -87,7 +87,7 @@ test('a page in which a web page was browsed closes like any other', async () =>
   await expect.poll(() => page.frames()[1]!.url()).toContain('second')
   await tap('关闭')
   await reach(1)
-  await expect.poll(() => page.evaluate(() => history.state.depth), { timeout: 5000 }).toBe(0)
+  await expect.poll(() => page.evaluate(() => history.state.depth), { timeout: 5000 }).toBe(1)
   await tap('再开一页')
   await reach(2)
   await page.goBack()

@@ -26,8 +26,7 @@ test.each([
   await page.locator('.card').first().waitFor()
   for (const name of ['现场资料', '基本信息', '证件', '合作信息', '企业信息', '评审结果']) {
     await tab(name).tap()
-    await expect.poll(() => distance(name)).toBeLessThan(40)
-    expect(await distance(name)).toBeGreaterThan(0)
+    await expect.poll(async () => Math.abs((await distance(name)) - 20)).toBeLessThan(20)
     await page.waitForTimeout(100) // what the scrolling sets off
     expect(await chosen()).toBe(name)
   }

@@ -19,6 +19,15 @@ test('all notices come, page after page, marked as pinned or new', async () => {
   ])
 })
 
+test('a page without a list is an empty one, and a notice that is gone says so', async () => {
+  const app = await openApp()
+  await app.steer({ backend: 'dispatch', path: 'wechat/index/searchTevApiNotices', body: { code: 200, data: {} } })
+  await app.open('/pages/home/notice')
+  expect(app.text()).toContain('暂无数据')
+  await app.open('/pages/home/showNotice', { id: 1 })
+  expect(app.text()).toContain('公告不存在')
+})
+
 test('a notice shows its text and its attachments; one that fails can be asked for again', async () => {
   const app = await openApp()
   await app.steer({ backend: 'dispatch', path: 'wechat/index/searchNoticeDetailByID', body: { code: 500 } })
