@@ -25,7 +25,8 @@ test.each([
 
   await page.locator('.card').first().waitFor()
   for (const name of ['现场资料', '基本信息', '证件', '合作信息', '企业信息', '评审结果']) {
-    await tab(name).tap()
+    // A real tap of the test's would first scroll the page to bring the tab into view.
+    await tab(name).dispatchEvent('click')
     await expect.poll(async () => Math.abs((await distance(name)) - 20)).toBeLessThan(20)
     await page.waitForTimeout(100) // what the scrolling sets off
     expect(await chosen()).toBe(name)
