@@ -40,6 +40,6 @@ test.each([
     await expect.poll(chosen).toBe(name)
   }
   const before = await height()
-  await tab('现场资料').tap()
+  await tab('现场资料').dispatchEvent('click')
   expect(await height()).toBe(before)
 })
