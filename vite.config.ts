@@ -1,3 +1,4 @@
+import { existsSync, readdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { getRequestListener } from '@hono/node-server'
 import { VantResolver } from '@vant/auto-import-resolver'
@@ -20,6 +21,11 @@ function sandbox(): Plugin {
   return { name: 'sandbox', configureServer: mount, configurePreviewServer: mount }
 }
 
+/** Prepared beforehand: found only when a screen needs them, they would reload the page while somebody uses it. */
+const vantStyles = readdirSync('node_modules/vant/es')
+  .filter((part) => existsSync(`node_modules/vant/es/${part}/style/index.mjs`))
+  .map((part) => `vant/es/${part}/style/index`)
+
 export default defineConfig(({ mode }) => {
   const settings = readSettings(mode === 'test' ? 'sandbox' : mode)
   return {
@@ -33,6 +39,7 @@ export default defineConfig(({ mode }) => {
       mode === 'sandbox' && sandbox(),
     ],
     envPrefix: 'APP_',
+    optimizeDeps: { include: ['vant/es', 'dompurify', '@vant/area-data', ...vantStyles] },
     resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
     test: {
       include: ['{src,sandbox}/**/*.test.ts'],
