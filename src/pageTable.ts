@@ -4,7 +4,7 @@ interface Options {
   /** The screen draws its header itself. */
   ownHeader?: true
   pullDown?: true
-  /** Colour of the bar's title and of the status bar's text; black where none is given. */
+  /** The text on a bar to which the screen gives a colour; dark where none is given. */
   barText?: 'white'
 }
 const page = <Screen extends Component>(

@@ -99,6 +99,25 @@ test.each([
   expect(app.shown()).toBe(shown)
 })
 
+test('the key that ends typing leaves what was found, but no empty note; a tap opens a closed list again', async () => {
+  const { type, answer, rows, field, props, screen } = open({ itemKey: 'name', onFocus: vi.fn() })
+  await type('x')
+  await answer(0, [{ name: '岑北钢厂' }])
+  await field.trigger('keypress', { key: 'Enter' })
+  expect(rows()).toEqual(['岑北钢厂'])
+  await type('xy')
+  await answer(1, [{ name: '没有数据...', showValue: '' }])
+  await field.trigger('keypress', { key: 'Enter' })
+  expect(rows()).toEqual([])
+
+  field.element.focus()
+  await answer(1, [{ name: '岑北钢厂' }])
+  await screen.get('.panel > button').trigger('click')
+  await field.trigger('mousedown')
+  await field.trigger('click')
+  expect(props.onFocus).toHaveBeenCalledTimes(2)
+})
+
 test('a screen that drops its choice while the user types leaves the text alone', async () => {
   const { props, type, shown } = open({ value: '岑北钢厂' })
   props.onList = () => (props.value = '')

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { back } from '@/shell/pages'
+import { back, stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
 import { openSystem } from '../../../tests/openApp'
 
@@ -112,6 +112,52 @@ test('a product that was touched is chosen again, and its category is waited for
   await vi.waitFor(() => expect(app.text()).toContain('请选择客户信息'))
 })
 
+test('a chosen mill is changed with one tap; one that is typed is looked up by the next tap', async () => {
+  const app = await openForm()
+  await app.enterGoods()
+  await app.pick('钢厂', '沣南钢铁')
+  await app.tap('下一步')
+  expect(app.text()).toContain('请选择客户信息')
+
+  await app.tap('返回')
+  await app.type('钢厂', '昱衡')
+  await vi.waitFor(() => expect(app.text()).toContain('钢厂请选择'))
+  await app.tap('下一步')
+  expect(app.toast()).toBe('第1条请在下拉框中选择品名，如无请添加货物信息!')
+  app.field('钢厂').click()
+  await app.settle()
+  await app.tap('昱衡钢铁')
+  expect(app.field('钢厂').value).toBe('昱衡钢铁')
+})
+
+test.each<[string, (app: Awaited<ReturnType<typeof openForm>>) => Promise<unknown>]>([
+  ['the main places', (app) => app.tap('订单')],
+  ['the arrow', (app) => app.tap('返回')],
+  [
+    "the phone's back button",
+    async (app) => {
+      history.replaceState({ depth: history.state.depth - 1 }, '')
+      dispatchEvent(new PopStateEvent('popstate', { state: history.state }))
+      await new Promise((resolve) => setTimeout(resolve))
+      await app.settle()
+    },
+  ],
+])('an order that has been begun is not lost by a slip: %s', async (_, leave) => {
+  const app = await openForm()
+  const path = () => stack.at(-1)!.path
+  await app.type('重量', '12')
+  await leave(app)
+  await app.tap('继续填写')
+  expect(app.field('重量').value).toBe('12')
+  await leave(app)
+  await app.tap('放弃订单')
+  expect(path()).not.toBe('/pages/customized/customized')
+
+  await app.open('/pages/customized/customized')
+  await leave(app)
+  expect(path()).not.toBe('/pages/customized/customized')
+})
+
 test('a name that somebody has added is suggested as it is written, and goes so into the order', async () => {
   const name = '<b>加厚</b>板&1'
   const app = await openForm()
@@ -167,7 +213,7 @@ test('goods from the stock take the place of typed ones, which are there again w
   await app.tap('货物信息')
   await app.tap('删除')
   await app.tap('删除')
-  expect(app.text()).toContain('10.000吨热轧卷板 3.0*1250*C')
+  expect(app.field('品名').value).toBe('热轧卷板')
 })
 
 test('grades that are ticked stay through a search, and each can be taken back', async () => {

@@ -76,6 +76,16 @@ test('without an answer about the credit report the order stays closed, and nobo
   expect(topPath()).toBe('/pages/order/orderDetail')
 })
 
+test('whoever steps back while the credit report is looked for is not called back', async () => {
+  const app = await openList()
+  await app.steer({ backend: 'zoral', path: 'wechat/established/established/findCredit', delay: 50 })
+  await app.tap('江苏澜沣金属材料有限公司')
+  await back()
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  await app.settle()
+  expect(topPath()).toBe('/pages/home/home')
+})
+
 test.each<[object, string]>([
   [{ body: { code: -1 } }, '取消不成功,请联系Tevrin管理员!'],
   [{ body: { code: '-2' } }, '该订单存在有效的销售合同不能取消!'],

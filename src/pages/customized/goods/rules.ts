@@ -55,6 +55,10 @@ export const newLine = (): GoodsLine => ({
   isHk: false,
   attrInfo: { ColorName: '', lamination: '', sealName: '', packTypeName: '' },
 })
+/** Whether there is something in it that would have to be typed again. */
+export const isBegun = (line: GoodsLine) =>
+  line.steQualityList.length > 0 ||
+  [line.steName, line.steSpec, line.steArea, line.measure, line.quantity, line.weight, line.transType].some(Boolean)
 export const mayBeCutOpen = ({ steName }: GoodsLine) => steName === '热轧卷板'
 
 /** Goods from the merchant's stock, once they are in the order. */
