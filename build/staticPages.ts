@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Connect, Plugin } from 'vite'
 
-export interface StaticPage {
+interface StaticPage {
   title: string
   style: string
   body: string

@@ -2,7 +2,7 @@ import type { Context, MiddlewareHandler } from 'hono'
 import { matchedRoutes } from 'hono/route'
 import type { World } from './world.ts'
 
-export type Backend = 'proc' | 'zoral' | 'dispatch' | 'pavex' | 'logistic'
+type Backend = 'proc' | 'zoral' | 'dispatch' | 'pavex' | 'logistic'
 
 export interface Account {
   mobile: string

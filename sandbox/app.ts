@@ -63,14 +63,13 @@ export function createSandbox() {
         ({ backend, path, method }) =>
           backend === logged.backend && trim(path) === trim(logged.path) && (method ?? logged.method) === logged.method,
       )
-      if (!steered) return backends.request(c.req.url.replace('/sandbox/', '/'), c.req.raw)
+      const usual = () => backends.request(c.req.url.replace('/sandbox/', '/'), c.req.raw)
+      if (!steered) return usual()
       steered.times = (steered.times ?? 1) - 1
       if (steered.times < 1) replies.splice(replies.indexOf(steered), 1)
       if (steered.delay) await new Promise((resolve) => setTimeout(resolve, steered.delay))
       // A delay alone holds the back-end's own answer up.
-      if (steered.body === undefined && !steered.status) {
-        return backends.request(c.req.url.replace('/sandbox/', '/'), c.req.raw)
-      }
+      if (steered.body === undefined && !steered.status) return usual()
       const text = typeof steered.body === 'string' ? steered.body : JSON.stringify(steered.body)
       return new Response(text, { status: steered.status ?? 200 })
     })

@@ -11,8 +11,14 @@ import { start } from '@/start'
 import type { Stored } from '@/store/stored'
 import { createSandbox, type Sent, type Steered } from '../sandbox/app'
 
+// Frames load nothing here, and say so at length.
+const create = document.createElement.bind(document)
+vi.spyOn(document, 'createElement').mockImplementation((tag: string) => create(tag === 'iframe' ? 'object' : tag))
+
 // Vant goes on measuring its bars for 300 ms after drawing them: the page must still be there.
 afterAll(() => new Promise((resolve) => setTimeout(resolve, 350)))
+
+type ChosenFile = [name: string, size?: number]
 
 /**
  * The whole app on its entry page, with what is stored on the phone; its requests go to a fresh sandbox in this process.
@@ -65,7 +71,7 @@ export async function openApp(stored: Partial<Stored> = {}) {
   const forget = () => sandbox.request('/sandbox/control/requests', { method: 'DELETE' })
   await forget() // what the start has sent
 
-  return {
+  const opened = {
     settle,
     text: () => clean(top().textContent),
     toast: () => clean(document.querySelector('.van-toast:not([style*="display: none"])')?.textContent),
@@ -99,7 +105,7 @@ export async function openApp(stored: Partial<Stored> = {}) {
     /** Forgets what was sent. */
     forget,
     /** Answers the phone's chooser with files of these names and sizes; only Latin names reach the sandbox whole. */
-    async choose(...files: [name: string, size?: number][]) {
+    async choose(...files: ChosenFile[]) {
       const input = document.querySelector<HTMLInputElement>('body > input[type=file]')
       if (!input) throw new Error('no chooser is open')
       Object.defineProperty(input, 'files', {
@@ -108,6 +114,12 @@ export async function openApp(stored: Partial<Stored> = {}) {
       input.dispatchEvent(new Event('change'))
       await settle()
     },
+    /** Adds files to the uploader of the page. */
+    async upload(...files: ChosenFile[]): Promise<void> {
+      await opened.tap('添加附件')
+      await opened.tap('从相册选择')
+      await opened.choose(...files)
+    },
     /** Opens a screen above the top one, as another screen would. */
     async open<P extends Path>(path: P, params?: ParamsOf<P>) {
       const answer = (openPage as (path: Path, params?: object) => Promise<unknown>)(path, params)
@@ -115,6 +127,7 @@ export async function openApp(stored: Partial<Stored> = {}) {
       return { answer }
     },
   }
+  return opened
 }
 /** From here on the end of every list is in view, so that all of its pages come. */
 export const seeListEnds = () =>

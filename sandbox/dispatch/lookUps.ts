@@ -1,4 +1,5 @@
 import { Hono, type Context } from 'hono'
+import { pageOf } from '../pager.ts'
 import type { World } from '../world.ts'
 
 const depots = {
@@ -72,9 +73,7 @@ export const lookUps = ({ contents }: World) =>
   new Hono()
     .post('/index/searchTevApiNotices', async (c) => {
       const pager = await c.req.json().catch(() => ({}))
-      const size = Number(pager['pager.pageSize'] ?? 10)
-      const start = (Number(pager['pager.pageNum'] ?? 1) - 1) * size
-      return found(c, { list: notices.slice(start, start + size), totalPage: Math.ceil(notices.length / size) })
+      return found(c, pageOf(pager['pager.pageNum'], notices, pager['pager.pageSize']))
     })
     .post('/index/searchNoticeDetailByID', (c) => {
       const notice = notices.find(({ id }) => String(id) === c.req.query('id'))

@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { pageOf } from '../pager.ts'
 
 const goods = [
   ['热轧卷板', '4.75*1500*C', 'Q235B', '岑北钢厂', 3850],
@@ -76,11 +77,10 @@ export function admin() {
             String(one[field]).includes(search[field]),
           ),
       )
-      const list = found.slice((pageNum - 1) * pageSize, pageNum * pageSize)
       return c.json({
         status: 200,
         purContractMain: { applyID: `invoice${next}` },
-        pager: { list, totalPage: Math.ceil(found.length / pageSize) },
+        pager: pageOf(pageNum, found, pageSize),
       })
     })
     .post('/login/voiceAddMoreForZoral', async (c) => {

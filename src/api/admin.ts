@@ -1,5 +1,5 @@
 import type { Figure } from '@/common/decimal'
-import type { Paged } from '@/composables/pagedList'
+import type { Paged } from '@/common/paged'
 import { settings } from '@/settings'
 import { bare, direct, type Values } from '@/shell/request'
 import { getProduction } from '@/store/url'

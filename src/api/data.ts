@@ -1,6 +1,6 @@
 import type { Figure } from '@/common/decimal'
 import { bare, GET, POST, type Reply, type Values } from '@/shell/request'
-import type { Paged } from '@/composables/pagedList'
+import type { Paged } from '@/common/paged'
 
 type Id = number | string
 
@@ -101,7 +101,7 @@ const ids = (list: Id[]) => list.map((id) => encodeURIComponent(id)).join(',')
 export const saveOrder = (order: Values, stockIDs: Id[]) =>
   POST<Id>(`customized/saveOrderNew?stockIds=${ids(stockIDs)}`, order)
 /** Goods that lie in the merchant's own stock. */
-export interface StockItem {
+interface StockItem {
   id: Id
   steName: string
   steQuality: string

@@ -1,4 +1,4 @@
-import type { Paged } from '@/composables/pagedList'
+import type { Paged } from '@/common/paged'
 import { bare, GET, POST } from '@/shell/request'
 import type { Notice, NoticeFile } from './dispatchApi/wareHouseIn'
 
@@ -62,7 +62,7 @@ export const printListView = ({ orderID, startData, endDatee, type }: DocumentSe
     'loginUser.corp': '',
     'pager.pageNum': pageNum,
   })
-export interface OrderDocument {
+interface OrderDocument {
   id: number | string
   type: number | string
   /** Tells bills of lading apart. */
@@ -106,7 +106,7 @@ export interface SealFile {
   /** The document as it came back, with the seal on it. */
   receivefilepath?: string | null
 }
-export interface NewSealApplication {
+interface NewSealApplication {
   'applyprint.id': number | string
   'applyprint.isOnLine': 0 | 1
   'applyprint.printtype': number

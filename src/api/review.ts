@@ -1,6 +1,6 @@
 import type { AttachmentFile } from '@/common/attachments'
 import type { Figure } from '@/common/decimal'
-import type { Paged } from '@/composables/pagedList'
+import type { Paged } from '@/common/paged'
 import { GET, POST } from '@/shell/request'
 import type { ReviewCounts } from '@/store/stored'
 
@@ -79,7 +79,7 @@ export interface Customer {
 export const customerList = (corp: string, pageNum: number) =>
   GET<{ pager?: Paged<Customer> }>('wechat/review/customerList', { 'searchCond.corp': corp, 'pager.pageNum': pageNum })
 
-export interface CustomerOrder {
+interface CustomerOrder {
   mainID: number | string
   steName: string
   steQuality: string

@@ -1,10 +1,6 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { Path } from '@/shell/pages'
 import { openSystem } from '../../tests/openApp'
-
-// Frames load nothing here, and say so at length.
-const create = document.createElement.bind(document)
-vi.spyOn(document, 'createElement').mockImplementation((tag: string) => create(tag === 'iframe' ? 'object' : tag))
 
 const sandbox = 'http://localhost:3000/sandbox'
 

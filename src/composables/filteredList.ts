@@ -1,5 +1,6 @@
 import { computed, ref, type Ref } from 'vue'
-import { usePagedList, type Paged } from './pagedList'
+import type { Paged } from '@/common/paged'
+import { usePagedList } from './pagedList'
 
 /**
  * A paged list with a search form in a drawer. All of its pages go by what the form said when the list began, whatever

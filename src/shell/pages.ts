@@ -49,8 +49,8 @@ export class Page {
   readonly component = shallowRef<Component>()
   readonly failed = ref(false)
   readonly title = ref('')
-  /** The bar's own colours, where a screen sets some. */
-  readonly bar = ref<{ color: string; background: string }>()
+  /** The bar's own colours, where a screen sets some; its text has the page table's. */
+  readonly bar = ref<{ background: string; color?: string }>()
   readonly params: { [name: string]: unknown }
   scroller?: HTMLElement
   entry?: ReturnType<typeof addEntry>

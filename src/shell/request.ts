@@ -46,7 +46,7 @@ export type Values = { [key: string]: unknown }
 const asText = (value: unknown) => (typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value))
 
 /** Lists repeat their key, records go as JSON text, unset values are left out. */
-export function encodeQuery(values: Values = {}) {
+function encodeQuery(values: Values = {}) {
   return Object.entries(values)
     .flatMap(([key, value]) => (Array.isArray(value) ? value : [value]).map((one) => [key, one] as const))
     .filter(([, value]) => value !== undefined && value !== null)

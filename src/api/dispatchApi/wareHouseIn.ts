@@ -1,4 +1,4 @@
-import type { Paged } from '@/composables/pagedList'
+import type { Paged } from '@/common/paged'
 import { POST } from '@/shell/request'
 
 /** In the list. Title and text may hold markup. */
@@ -30,7 +30,7 @@ export interface PickupBill {
   /** Ready to be read, such as 约40分钟. */
   waitingTime: string | null
 }
-export interface PickupLine {
+interface PickupLine {
   id: number
   bagCode: string
   steName: string
@@ -42,7 +42,7 @@ export interface PickupLine {
   realWeight: number
   locationCode: string
 }
-export interface PickupDetail {
+interface PickupDetail {
   wareHouseOutMain: { depot: string; truckNo: string; billNo: string; realWeight: number }
   wareHouseOutLineList: PickupLine[]
   count: number

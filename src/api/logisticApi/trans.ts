@@ -1,6 +1,6 @@
 import { POST } from '@/shell/request'
 
-export interface FreightPrice {
+interface FreightPrice {
   startAddr: string
   endPlace: string
   createDate: string

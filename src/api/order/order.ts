@@ -1,5 +1,5 @@
 import { sameCode } from '@/common/codes'
-import type { Paged } from '@/composables/pagedList'
+import type { Paged } from '@/common/paged'
 import { bare, GET, POST } from '@/shell/request'
 import type { Margin, Order } from '@/store/stored'
 

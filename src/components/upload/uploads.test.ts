@@ -25,11 +25,7 @@ async function openUploader(uploader: typeof Upload | typeof Update, props: obje
     shown,
     pictures: () => shown.findAll('img').map((image) => image.attributes('src')!),
     canAdd: () => shown.find('.add').exists(),
-    async pick(...files: [name: string, size?: number][]) {
-      await app.tap('添加附件')
-      await app.tap('从相册选择')
-      await app.choose(...files)
-    },
+    pick: app.upload,
     async remove(nth: number) {
       await app.tap(`删除附件${nth}`)
       await app.tap('确定')

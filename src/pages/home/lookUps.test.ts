@@ -5,10 +5,6 @@ import { useUrl } from '@/store/url'
 import { openApp, type OpenedApp } from '../../../tests/openApp'
 import { obstacle, queues } from './pickups'
 
-// Frames load nothing here, and say so at length.
-const create = document.createElement.bind(document)
-vi.spyOn(document, 'createElement').mockImplementation((tag: string) => create(tag === 'iframe' ? 'object' : tag))
-
 const search = { backend: 'dispatch', path: 'wechat/index/searchWareHouseOutMainsOfWaitingTime' }
 
 /** Types a plate on its own keys, over what stands there. */

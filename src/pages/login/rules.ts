@@ -1,4 +1,4 @@
-export interface SignInForm {
+interface SignInForm {
   mobile: string
   password: string
   code: string

@@ -65,11 +65,7 @@ async function openLines() {
       await app.settle()
       return [typed, input.value]
     },
-    async photograph(name: string) {
-      await app.tap('添加附件')
-      await app.tap('从相册选择')
-      await app.choose([name, Number(name[0])])
-    },
+    photograph: (name: string) => app.upload([name, Number(name[0])]),
   }
 }
 

@@ -35,7 +35,7 @@ export interface Selection {
   /** Every line of the list, chosen or not. */
   list: Line[]
 }
-export interface InvoiceForm {
+interface InvoiceForm {
   voiceNo: string
   corpbizDate: string
   taxRate: string

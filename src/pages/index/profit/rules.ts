@@ -16,7 +16,7 @@ export const emptyLine = () => ({ weight: '', salePrice: '', purPrice: '', procP
 export type GoodsLine = ReturnType<typeof emptyLine>
 
 /** What a trade has to yield by its term, and what its capital costs a day: .01 stands for 1%. */
-export interface Rates {
+interface Rates {
   fifteenDayMain: Figure
   thirtyDayMain: Figure
   /** For each 30 days. */

@@ -53,11 +53,6 @@ async function openForm() {
       await app.type('订单号', orderID)
       await app.type('打印份数', '2')
     },
-    async upload(name: string) {
-      await app.tap('添加附件')
-      await app.tap('从相册选择')
-      await app.choose([name])
-    },
     saves: async () => (await app.sent('saveApplyPrint')).map(({ body }) => body),
   }
 }
@@ -65,7 +60,7 @@ async function openForm() {
 test('an application is filed once and reviewed; the next one has an id and files of its own', async () => {
   const app = await openForm()
   await app.fill()
-  await app.upload('a.jpg')
+  await app.upload(['a.jpg'])
   await Promise.all([app.tap('提交'), app.tap('提交')])
   expect(app.toast()).toBe('提交成功')
   await vi.waitFor(() => expect(app.text()).toMatch(/^用印申请记录.*a\.jpg/), 3000)
@@ -91,7 +86,7 @@ test('an application is filed once and reviewed; the next one has an id and file
   await app.tap('返回')
   await app.tap('提交')
   expect(app.toast()).toBe('上传文件不能为空!')
-  await app.upload('b.jpg')
+  await app.upload(['b.jpg'])
   await app.tap('提交')
   const ids = (await app.saves()).map((body) => body['applyprint.id'])
   expect(new Set(ids).size).toBe(2)
@@ -106,7 +101,7 @@ test.each([
 ])('an order number %s keeps the application from being filed: %s', async (orderID, problem) => {
   const app = await openForm()
   await app.fill({ orderID })
-  await app.upload('a.jpg')
+  await app.upload(['a.jpg'])
   await app.tap('提交')
   expect(app.toast()).toBe(problem)
   expect(await app.saves()).toEqual([])
@@ -115,7 +110,7 @@ test.each([
 test('a refused application stays as it was filled in', async () => {
   const app = await openForm()
   await app.fill({ remark: '这一次的用印申请会失败' })
-  await app.upload('a.jpg')
+  await app.upload(['a.jpg'])
   await app.tap('否')
   await app.tap('提交')
   expect(app.toast()).toBe('提交失败')

@@ -27,9 +27,7 @@ test('a credit report is handed in once, and going back leads past the form', as
   await app.tap('提交')
   expect(app.toast()).toBe('请上传征信附件！')
 
-  await app.tap('添加附件')
-  await app.tap('从相册选择')
-  await app.choose(['report.jpg'])
+  await app.upload(['report.jpg'])
   await app.steer({ backend: 'zoral', path: 'wechat/established/saveCredit', body: { msg: 'fail' } })
   await app.tap('提交')
   expect(app.toast()).toBe('提交失败!')
