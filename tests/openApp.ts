@@ -15,6 +15,9 @@ import { createSandbox, type Sent, type Steered } from '../sandbox/app'
 const create = document.createElement.bind(document)
 vi.spyOn(document, 'createElement').mockImplementation((tag: string) => create(tag === 'iframe' ? 'object' : tag))
 
+/** Goes on while a test holds the clock. */
+const later = setTimeout
+
 // Vant goes on measuring its bars for 300 ms after drawing them: the page must still be there.
 afterAll(() => new Promise((resolve) => setTimeout(resolve, 350)))
 
@@ -46,7 +49,10 @@ export async function openApp(stored: Partial<Stored> = {}) {
 
   const settle = async () => {
     await vi.dynamicImportSettled()
-    for (let i = 0; i < 4; i++) await flushPromises()
+    for (let i = 0; i < 4; i++) {
+      await flushPromises()
+      await new Promise((resolve) => later(resolve)) // what waits for the next moment
+    }
   }
   /** Where the user's taps go: an open dialog or sheet, else the top page. */
   const top = (): Element => {

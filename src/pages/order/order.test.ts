@@ -62,7 +62,7 @@ test.each<[string, object, string, string]>([
   if (report) await app.steer({ backend: 'zoral', path: 'wechat/established/established/findCredit', body: report })
   await Promise.all([app.tap('某钢铁'), app.tap('某钢铁')])
   expect(await app.sent('findCredit')).toHaveLength(report ? 1 : 0)
-  if (report === 'false') expect(app.toast()).toContain('您尚未上传个人征信，或征信已过期')
+  if (report === 'false') await vi.waitFor(() => expect(app.toast()).toContain('您尚未上传个人征信，或征信已过期'))
   await vi.waitFor(() => expect(topPath()).toBe(path), 3000)
 })
 
