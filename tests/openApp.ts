@@ -36,7 +36,17 @@ export async function openApp(stored: Partial<Stored> = {}) {
         body: body && JSON.stringify(body),
       })
     ).json()
-  vi.stubGlobal('fetch', (url: URL | string, init?: RequestInit) => sandbox.request(String(url), init))
+  let unanswered = 0
+  const held: { path: string; released: Promise<void> }[] = []
+  vi.stubGlobal('fetch', async (url: URL | string, init?: RequestInit) => {
+    const hold = held.find(({ path }) => String(url).includes(path))
+    if (hold) held.splice(held.indexOf(hold), 1)
+    else unanswered++
+    const response = await sandbox.request(String(url), init)
+    if (hold) await hold.released
+    else unanswered--
+    return response
+  })
 
   localStorage.clear()
   storage.setAll(stored)
@@ -47,12 +57,15 @@ export async function openApp(stored: Partial<Stored> = {}) {
     closeToast(true)
   })
 
+  /** Waits until all is answered and drawn, but for what a test holds back. */
   const settle = async () => {
-    await vi.dynamicImportSettled()
-    for (let i = 0; i < 4; i++) {
-      await flushPromises()
-      await new Promise((resolve) => later(resolve)) // what waits for the next moment
-    }
+    do {
+      await vi.dynamicImportSettled()
+      for (let i = 0; i < 4; i++) {
+        await flushPromises()
+        await new Promise((resolve) => later(resolve)) // what waits for the next moment
+      }
+    } while (unanswered)
   }
   /** Where the user's taps go: an open dialog or sheet, else the top page. */
   const top = (): Element => {
@@ -61,6 +74,12 @@ export async function openApp(stored: Partial<Stored> = {}) {
       (node) => (node as HTMLElement).style.display !== 'none',
     )
     return (over && shown.at(-1)) || [...document.querySelectorAll('.page')].at(-1)!
+  }
+  /** The text of an element, without what it hides. */
+  const visibleText = (element: Element) => {
+    const copy = element.cloneNode(true) as Element
+    for (const hidden of copy.querySelectorAll('[style*="display: none"]')) hidden.remove()
+    return copy.textContent
   }
   const clean = (text: string | null | undefined) => (text ?? '').replace(/\s+/g, ' ').trim()
   const field = (label: string) => {
@@ -79,10 +98,19 @@ export async function openApp(stored: Partial<Stored> = {}) {
 
   const opened = {
     settle,
-    text: () => clean(top().textContent),
+    text: () => clean(visibleText(top())),
     toast: () => clean(document.querySelector('.van-toast:not([style*="display: none"])')?.textContent),
     top,
     field,
+    /** Holds back the answer to the next request of a path, until the function that it gives is called. */
+    hold(path: string) {
+      let release = () => {}
+      held.push({ path, released: new Promise((resolve) => (release = resolve)) })
+      return () => {
+        release()
+        return settle()
+      }
+    },
     /** Answers the next request of a path otherwise than the sandbox would. */
     steer: (reply: Steered) => control('replies', reply),
     sent: async (path = ''): Promise<Sent[]> =>

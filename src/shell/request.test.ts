@@ -93,9 +93,11 @@ test.each<[UserType, object, Partial<Stored>, string | undefined]>([
 test('a late 401 of the previous session leaves a new sign-in alone', async () => {
   const app = await openApp({ token: 'old', zoralToken: 'Z' })
   useUrl().updateUserType({ userType: 'zoral' })
-  await app.steer({ backend: 'zoral', path: 'x', body: { code: 401 }, delay: 20 })
+  await app.steer({ backend: 'zoral', path: 'x', body: { code: 401 } })
+  const answer = app.hold('/x')
   const late = GET('x')
   storage.set('token', 'new')
+  await answer()
   await late
   expect(storage.get('token')).toBe('new')
 })

@@ -126,7 +126,8 @@ async function endSession(reply: Reply, sentToken?: string) {
   clearSession()
   if (await checkUpdate(false)) return
   showToast(merchant ? reply.msg : '用户登录过期，请重新登录')
-  setTimeout(() => relaunch('/pages/home/home'), 2000)
+  // Whoever has signed in again by then stays where they are.
+  setTimeout(() => storage.get('token') || relaunch('/pages/home/home'), 2000)
 }
 
 export const GET = <T>(path: string, query?: Values) => send<T>('GET', path, query)

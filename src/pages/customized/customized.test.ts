@@ -105,11 +105,13 @@ test('a product that was touched is chosen again, and its category is waited for
   await app.settle()
   await app.tap('下一步')
   expect(app.toast()).toBe('第1条请在下拉框中选择品名，如无请添加货物信息!')
-  await app.steer({ backend: 'zoral', path: 'data/loadSteSortBySteName', delay: 50 })
+  const answer = app.hold('loadSteSortBySteName')
   app.field('品名').blur()
   await app.pick('品名', '热轧卷板')
   await app.tap('下一步')
-  await vi.waitFor(() => expect(app.text()).toContain('请选择客户信息'))
+  expect(app.text()).not.toContain('请选择客户信息')
+  await answer()
+  expect(app.text()).toContain('请选择客户信息')
 })
 
 test('a chosen mill is changed with one tap; one that is typed is looked up by the next tap', async () => {

@@ -50,12 +50,12 @@ test('two systems tapped at once: the first is entered', async () => {
 
 test('whoever goes on while a system is being entered stays where they went, with the right back-end', async () => {
   const app = await openApp(as(1))
-  await app.steer({ backend: 'zoral', path: 'wechat/login/loginByGuid', delay: 50 })
+  const answer = app.hold('loginByGuid')
   await app.tap('Zoral商家')
   expect(useUrl().userType).toBe('zoral')
   await app.tap('入库单查询')
   expect(useUrl().userType).toBe('dispatch')
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  await answer()
   expect(stack.at(-1)!.path).toBe('/pages/home/searchRkd')
   expect(storage.get('zoralToken')).toBe(undefined)
 })

@@ -73,10 +73,10 @@ test.each<[string, number | undefined, string]>([
 test('the answer to an older search never replaces that to a newer one', async () => {
   const app = await openApp()
   await app.open('/pages/home/searchWareHouse')
-  await app.steer({ ...search, delay: 50 })
+  const answer = app.hold(search.path)
   await typePlate(app, '沪A88888')
   await typePlate(app, '沪B12345')
-  await new Promise((resolve) => setTimeout(resolve, 80))
+  await answer()
   expect(app.text()).toContain('没有找到沪B12345的提货单')
 })
 

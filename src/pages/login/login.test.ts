@@ -106,10 +106,10 @@ test('an account whose roles can’t be read stays on the form', async () => {
 
 test('whoever leaves while the sign-in is on its way isn’t signed in behind their back', async () => {
   const app = await openApp(known)
-  await app.steer({ backend: 'proc', path: 'index/checkAppLogin', delay: 50 })
+  const answer = app.hold('checkAppLogin')
   await app.open('/pages/login/login')
   await app.tap('登录')
   await app.tap('返回')
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  await answer()
   expect(storage.get('token')).toBe(undefined)
 })

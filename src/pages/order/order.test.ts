@@ -78,11 +78,10 @@ test('without an answer about the credit report the order stays closed, and nobo
 
 test('whoever steps back while the credit report is looked for is not called back', async () => {
   const app = await openList()
-  await app.steer({ backend: 'zoral', path: 'wechat/established/established/findCredit', delay: 50 })
+  const answer = app.hold('findCredit')
   await app.tap('江苏澜沣金属材料有限公司')
   await back()
-  await new Promise((resolve) => setTimeout(resolve, 100))
-  await app.settle()
+  await answer()
   expect(topPath()).toBe('/pages/home/home')
 })
 
@@ -128,12 +127,11 @@ test('an order is cancelled once, after a question, and the whole list comes aga
 test('a late page of the list does not get among what was searched for meanwhile', async () => {
   const app = await openSystem('zoral')
   seeListEnds()
-  await app.steer({ ...list, delay: 0 })
-  await app.steer({ ...list, delay: 80 })
+  const answer = app.hold('pager.pageNum=2')
   await app.open('/pages/order/order')
   expect(numbers(app)).toHaveLength(10)
   await search(app, '山东沣泰')
-  await new Promise((resolve) => setTimeout(resolve, 120))
+  await answer()
   expect(numbers(app)).toHaveLength(8)
   expect(app.text()).not.toContain('江苏澜沣')
   expect(await queries(app)).toEqual([{ 'pager.pageNum': '1' }, { 'pager.pageNum': '2' }, { 'order.corp': '山东沣泰' }])

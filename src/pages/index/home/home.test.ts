@@ -18,12 +18,13 @@ const topPath = () => stack.at(-1)!.path
 
 test('the home stands before any answer, with all that it asks for on its way', async () => {
   const app = await openSystem('zoral')
-  for (const path of requests) await app.steer({ backend: 'zoral', path, delay: 400 })
+  const answers = requests.map(app.hold)
   await app.open('/pages/index/index')
   expect(app.text()).toMatch(/采购发票登记用印申请.*Tevrin公告.*最新订单.*业绩.*收入.*业务管理/)
   expect(app.text()).not.toContain('90318')
   expect((await app.sent()).map(({ path }) => path).toSorted()).toEqual(requests)
 
+  await Promise.all(answers.map((answer) => answer()))
   await vi.waitFor(() => expect(app.text()).toMatch(/3采购发票登记.*元旦假期.*90318.*7,425,680.50/))
 })
 
@@ -58,10 +59,10 @@ async function pickMonth(app: OpenedApp, month: string) {
 test('a month is asked for without its year, and a late answer does not take the place of a newer one', async () => {
   const app = await openHome()
   await app.forget()
-  await app.steer({ backend: 'zoral', path: 'index/grossMonth', delay: 50 })
+  const answer = app.hold('grossMonth')
   await pickMonth(app, '05')
   await pickMonth(app, '03')
-  await new Promise((resolve) => setTimeout(resolve, 80))
+  await answer()
   expect(app.text()).toContain('成交重量1,250.00成交金额00.5当前积分12.30')
   expect((await app.sent('grossMonth')).map(({ query }) => query)).toEqual([{ month: '05' }, { month: '03' }])
 
@@ -93,9 +94,10 @@ test.each<[boolean, number | string | undefined, boolean]>([
 
 test('waiting reviews show on the business page, also when they are counted only then', async () => {
   const app = await openSystem('zoral')
-  await app.steer({ backend: 'zoral', path: 'wechat/review/searchReviewCountLine', delay: 400 })
+  const answer = app.hold('searchReviewCountLine')
   await app.open('/pages/index/index')
   await app.tap('业务管理')
+  await answer()
   await vi.waitFor(() => expect(app.text()).toContain('VIP客户评审供应商评审3加工商评审承运商评审仓库评审'))
   await app.tap('承运商评审')
   expect(stack.at(-1)).toMatchObject({ path: '/pagesReview/review/reviewList', params: { index: 3 } })
