@@ -56,18 +56,19 @@ export function useUploads<Stored extends { id: Id }>({ send, added, erase, eras
     sending.push(file)
     const stored = await keep(file, prepare)
     sending.splice(sending.indexOf(file), 1)
-    if (typeof stored === 'string') {
-      dropFile(file)
-      return showToast(stored)
-    }
+    if (typeof stored === 'string') return showToast(stored)
     showToast('上传附件成功', { icon: 'success' })
     added(stored)
   }
   async function keep(file: LocalFile, prepare?: Choosing['prepare']) {
     const ready = prepare ? await prepare(file) : file
-    if (typeof ready === 'string') return ready
+    if (typeof ready === 'string') {
+      dropFile(file)
+      return ready
+    }
     const stored = await send(ready)
-    if (typeof stored !== 'string') sent.set(stored.id, ready)
+    if (typeof stored === 'string') dropFile(ready)
+    else sent.set(stored.id, ready)
     return stored
   }
 
