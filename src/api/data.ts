@@ -1,4 +1,5 @@
 import type { Figure } from '@/common/decimal'
+import { formFields } from '@/common/formMap'
 import { bare, GET, POST, type Reply, type Values } from '@/shell/request'
 import type { Paged } from '@/common/paged'
 
@@ -77,10 +78,7 @@ export const getAddressList = (custMapID: Id) =>
   bare<{ custMapAddressList?: Address[]; creditTerm?: string }>(POST('address/addressList', undefined, { custMapID }))
 /** Adds an address, or changes one: fields that are missing stay as they are. */
 export const saveAddress = (address: Partial<Address>) =>
-  GET(
-    'address/saveAddress',
-    Object.fromEntries(Object.entries(address).map(([field, value]) => [`custMapAddress.${field}`, value])),
-  )
+  GET('address/saveAddress', formFields('custMapAddress', address))
 export const deleteAddress = (id: Id) =>
   bare<{ message?: Id; custMapID?: Id }>(POST('address/toDeleteAddress', undefined, { id }))
 export const checkMobileIsAgentedByCustMapID = (agent: { custMapID: Id; agentMobile: string }) =>

@@ -1,5 +1,9 @@
-/** Lines as the back-ends' forms take them: `orderDetails[0].weight`. */
-export const formMap = (prefix: string, lines: object[]) =>
-  Object.fromEntries(
-    lines.flatMap((line, at) => Object.entries(line).map(([field, value]) => [`${prefix}[${at}].${field}`, value])),
-  )
+type Fields = { [name: string]: unknown }
+
+/** A record as the back-ends' forms take it: `order.weight`. */
+export const formFields = (record: string, fields: object): Fields =>
+  Object.fromEntries(Object.entries(fields).map(([name, value]) => [`${record}.${name}`, value]))
+
+/** Lines as those forms take them: `orderDetails[0].weight`. */
+export const formMap = (prefix: string, lines: object[]): Fields =>
+  Object.assign({}, ...lines.map((line, at) => formFields(`${prefix}[${at}]`, line)))

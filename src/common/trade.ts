@@ -1,3 +1,5 @@
+import { sameCode } from './codes'
+
 /** How the weight of sold goods is found. */
 export const measures = [
   { value: 14003, text: '抄码' },
@@ -38,5 +40,29 @@ export const steSorts = [
   { value: 108, text: '型材类' },
 ]
 
+// Kinds of business.
+export const cash = 131001
+export const credit = 131009
+export const onUnloading = 131006
+/** Stocking up for a customer, with 10% or 20% down. */
+export const stocking10 = 131010
+export const stocking20 = 131011
+export const businessKinds: { [code: string]: string | undefined } = {
+  [cash]: '现款业务',
+  [onUnloading]: '款到卸货',
+  [credit]: '供应链业务',
+  [stocking10]: '客户单位备货业务',
+  [stocking20]: '客户单位备货业务',
+}
 /** The back-end still calls one kind of business by its old name. */
 export const businessName = (conTypeName: string) => (conTypeName === '欠款业务' ? '供应链业务' : conTypeName)
+
+type Code = number | string | null
+
+export const isCancelled = ({ executeStatus }: { executeStatus?: Code }) => sameCode(executeStatus, 5)
+/** Customers who collect their goods give a letter for it, which has to come back unless they pay in cash. */
+export const needsPickUpLetter = ({ outType, conType }: { outType?: Code; conType?: Code }) =>
+  sameCode(outType, 3001) && !sameCode(conType, cash)
+/** The merchant's share of the profit is fixed, or goes by steps. */
+export const dividendKind = ({ grossType }: { grossType?: Code }) =>
+  sameCode(grossType, 1) ? '固定式分红' : '阶梯式分红'

@@ -7,7 +7,7 @@ interface Entry {
   path?: string
 }
 const entries: Entry[] = []
-/** The first page has no entry: stepping back from it leaves the app. */
+/** The entry page has no entry: stepping back from it leaves the app. */
 let firstPath = ''
 
 /** Adds an entry. `closed` is told when the user steps back over it, or when something below it closes. */

@@ -1,5 +1,6 @@
 import { sameCode } from '@/common/codes'
 import { exceeds, type Figure } from '@/common/decimal'
+import { needsPickUpLetter } from '@/common/trade'
 import type { Status } from '@/components/StatusTag.vue'
 import { settings } from '@/settings'
 import type { Order } from '@/store/stored'
@@ -16,7 +17,6 @@ export interface OrderRow extends Order {
   isCancel?: Code
   isgrossend?: Code
   isNew?: Code
-  /** 1: the merchant's share of the profit is fixed, else it goes by steps. */
   grossType?: Code
   outType?: number | string
   signedMoney?: Figure
@@ -34,7 +34,6 @@ export const executeStates: { [code: string]: Status | undefined } = {
   4: { tone: 'approved', text: '已分红' },
   5: { tone: 'cancelled', text: '已取消' },
 }
-export const isCancelled = ({ executeStatus }: OrderRow) => sameCode(executeStatus, 5)
 export const isFollowedUp = ({ executeStatus }: OrderRow) => sameCode(executeStatus, 2) || sameCode(executeStatus, 3)
 export const isConsigned = ({ submitType, zyType }: OrderRow) => sameCode(submitType, 2) && sameCode(zyType, 2)
 
@@ -42,8 +41,7 @@ export const isConsigned = ({ submitType, zyType }: OrderRow) => sameCode(submit
 export const orderNumber = ({ id, status, orderType, saleOrderID }: OrderRow) =>
   sameCode(status, 0) && !sameCode(orderType, 2) && saleOrderID ? `Y${saleOrderID}-1` : String(id)
 
-export const papersToReturn = ({ outType, conType }: Pick<OrderRow, 'outType' | 'conType'>) =>
-  sameCode(outType, 3001) && !sameCode(conType, 131001) ? 4 : 3
+export const papersToReturn = (order: Pick<OrderRow, 'outType' | 'conType'>) => (needsPickUpLetter(order) ? 4 : 3)
 
 /**
  * One page of all orders, or of those that a text finds: digits are an order's number, anything else is part of a

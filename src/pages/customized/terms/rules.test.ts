@@ -1,15 +1,13 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { setMaxDate as inDays } from '@/common/dates'
+import { cash, credit, onUnloading } from '@/common/trade'
 import {
-  cash,
   correctDays,
-  credit,
   depositProblem,
   lastDelivery,
   lastPayment,
   merchantRefusal,
   noTerms,
-  onUnloading,
   orderFields,
   reviewDays,
   termsRefusal,

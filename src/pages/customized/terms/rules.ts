@@ -2,19 +2,12 @@ import type { CustomerFound } from '@/api/data'
 import { sameCode } from '@/common/codes'
 import { addDays, dateDiff, getDate, setMaxDate } from '@/common/dates'
 import { exceeds, product, read, sum, type Figure } from '@/common/decimal'
+import { formFields } from '@/common/formMap'
+import { businessKinds, cash, credit, onUnloading, stocking10, stocking20 } from '@/common/trade'
 import type { MerchantUser, Stored } from '@/store/stored'
 
-// Kinds of business. Stocking up for a customer, with 10% or 20% down, isn't offered here.
-export const cash = 131001
-export const credit = 131009
-export const onUnloading = 131006
-const stocking10 = 131010
-const stocking20 = 131011
-export const businessTypes = [
-  { value: cash, text: '现款业务' },
-  { value: credit, text: '供应链业务' },
-  { value: onUnloading, text: '款到卸货' },
-]
+/** Stocking up for a customer isn't offered here. */
+export const businessTypes = [cash, credit, onUnloading].map((value) => ({ value, text: businessKinds[value]! }))
 
 const fullPayment = 29001
 export const deposit = 29002
@@ -230,8 +223,6 @@ export function termsRefusal(terms: Terms, customer: Customer | undefined, credi
   ])
 }
 
-const under = (record: string, fields: object) =>
-  Object.fromEntries(Object.entries(fields).map(([name, value]) => [`${record}.${name}`, value]))
 const chosen = <Choice extends { value: number }>(choices: Choice[], code?: number) =>
   choices.find(({ value }) => value === code)
 
@@ -241,7 +232,7 @@ export function orderFields(terms: Terms, customer: Customer): { [name: string]:
   const { isCanQK, days, checkDays } = customer
   return {
     yjdays: getDate(),
-    ...under('order', {
+    ...formFields('order', {
       ...terms,
       conPayDate: terms.payDate,
       conTypeName: chosen(businessTypes, terms.conType)?.text,
@@ -257,7 +248,7 @@ export function orderFields(terms: Terms, customer: Customer): { [name: string]:
       isMorePay: 0,
       orderSource: '2',
     }),
-    ...under('custMap', { id, cust, contact, contactTel, contactAddress, bankofposit, accountNo, taxNo }),
+    ...formFields('custMap', { id, cust, contact, contactTel, contactAddress, bankofposit, accountNo, taxNo }),
     isCanQK,
     days,
     checkDays,

@@ -1,6 +1,7 @@
 import type { LatestOrder } from '@/api/index'
 import { sameCode } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
+import { businessKinds } from '@/common/trade'
 
 type Name =
   | 'weight'
@@ -51,17 +52,9 @@ export const incomesOf = ({
   { name: '推荐积分奖励', value: leftMoneyZJ },
 ]
 
-const businessKinds: { [code: string]: string } = {
-  131001: '现款业务',
-  131006: '款到卸货',
-  131009: '供应链业务',
-  131010: '客户单位备货业务',
-  131011: '客户单位备货业务',
-}
 /** In the user's words. */
 export function kindsOf({ orderType, conType, isTeamDividend }: LatestOrder) {
   if (sameCode(orderType, 2)) return ['外贸']
   if (!sameCode(orderType, 1)) return []
   return [businessKinds[conType!], sameCode(isTeamDividend, 1) ? '团队分红' : undefined].filter((kind) => kind)
 }
-export const isCancelled = ({ executeStatus }: LatestOrder) => sameCode(executeStatus, 5)

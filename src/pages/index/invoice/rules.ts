@@ -1,5 +1,6 @@
 import { returnedFields, type InvoiceMain, type PurchaseLine } from '@/api/admin'
 import { quotient, read, round, sum } from '@/common/decimal'
+import { formMap } from '@/common/formMap'
 import type { MerchantUser } from '@/store/stored'
 
 /** A purchase line as the merchant is choosing what an invoice covers. */
@@ -59,12 +60,12 @@ export function registrationOf(
   { userID, userName }: MerchantUser,
 ) {
   const chosen = list.filter(({ checked }) => checked)
-  const lineFields = list.flatMap((line, at) => [
-    [`lineList[${at}].allBillID`, line.id],
-    [`lineList[${at}].inLineID`, line.inLineID],
-    [`lineList[${at}].mainID`, line.mainID],
-    ...returnedFields.map((field) => [`lineList[${at}].${field}`, line[field] ?? '']),
-  ])
+  const lines = list.map((line) => ({
+    allBillID: line.id,
+    inLineID: line.inLineID,
+    mainID: line.mainID,
+    ...Object.fromEntries(returnedFields.map((field) => [field, line[field] ?? ''])),
+  }))
   return {
     'user.userID': userID,
     'user.userName': userName,
@@ -77,6 +78,6 @@ export function registrationOf(
     'voiceMain.corpbizDate': form.corpbizDate,
     taxRate: form.taxRate,
     'voiceMain.remark': form.remark,
-    ...Object.fromEntries(lineFields),
+    ...formMap('lineList', lines),
   }
 }
