@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { renderToString } from 'vue/server-renderer'
-import { drawLegalText, type LegalText } from '../src/components/legalText.ts'
+import { drawLegalText, type LegalText } from '../src/components/reading/legalText.ts'
 import { privacyPolicy } from '../src/pages/login/legal/privacyPolicy.ts'
 import { serviceAgreement } from '../src/pages/login/legal/serviceAgreement.ts'
 import { staticPages } from './staticPages.ts'
@@ -25,6 +25,6 @@ export function legalPages(settings: { [name: string]: string }) {
 
 const legalPage = async (text: LegalText) => ({
   title: text.title,
-  style: readFileSync('src/components/legalText.css', 'utf8'),
+  style: readFileSync('src/components/reading/legalText.css', 'utf8'),
   body: await renderToString(drawLegalText(text)),
 })

@@ -1,6 +1,6 @@
 import type { AttachmentFile, AttachmentSlot } from '@/common/attachments'
 import { bare, GET, POST } from '@/shell/request'
-import type { Roles, SignedInCompany } from '@/store/stored'
+import type { Roles, SignedInCompany } from '@/store/account'
 
 interface SignIn {
   mobile: string
@@ -17,11 +17,13 @@ export const searchPersonalMedalRole = () => POST<Roles>('api/basic/searchPerson
 export const frontExit = (id: 0 | 1) => POST('api/basic/frontExit', { id })
 
 // Files and what they show
+export interface ListedFile extends AttachmentFile {
+  fileName: string
+  fileUrl: string
+}
 /** The files that are stored for a slot; undefined when the answer failed. */
-export const reload = <File = AttachmentFile>(
-  applyID: number | string,
-  { tabletdID, nodeID }: Pick<AttachmentSlot, 'tabletdID' | 'nodeID'>,
-) => bare<File[]>(GET('upload/reload', { applyID, tableNum: tabletdID, nodeID }))
+export const reload = (applyID: number | string, { tabletdID, nodeID }: Pick<AttachmentSlot, 'tabletdID' | 'nodeID'>) =>
+  bare<ListedFile[]>(GET('upload/reload', { applyID, tableNum: tabletdID, nodeID }))
 export const getAccessToken = () => GET<string>('wechat/login/getAccessToken')
 export const getOcrIdcard = (picture: { accessToken: string; imgUrl: string }) =>
   POST<string>('wechat/login/ocrIdcard', picture)

@@ -1,9 +1,8 @@
+import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import { formFields } from '@/common/formMap'
-import { bare, GET, POST, type Reply, type Values } from '@/shell/request'
 import type { Paged } from '@/common/paged'
-
-type Id = number | string
+import { bare, GET, POST, type Reply, type Values } from '@/shell/request'
 
 /** The goods dictionary and its neighbours: lists that are searched while the user types. */
 interface Lists {
@@ -35,10 +34,22 @@ export interface CustomerFound {
   days?: Id
   checkDays?: Id
 }
-export const getSearchData = <Name extends keyof Lists>(search: Values, list: Name) =>
+const getSearchData = <Name extends keyof Lists>(search: Values, list: Name) =>
   bare<Lists[Name][]>(GET(`data/${list}`, { ...search, t: Date.now() }))
 /** How the dictionary wants a typed text: it decodes it once more than others do. */
 export const typed = (text: string) => encodeURI(text)
+
+export const findSteNames = (text: string) => getSearchData({ 'steName.memoCode': typed(text) }, 'listSteName')
+export const findSteSpecs = (text: string) => getSearchData({ 'steSpec.specName': typed(text) }, 'listSteSpec')
+export const findSteAreas = (text: string) =>
+  getSearchData({ 'steArea.steSortID': '', 'steArea.memoCode': typed(text) }, 'listSteAreaNew')
+export const usualQualities = () => getSearchData({ 'basicDataConfig.dataType': 2 }, 'selectKsbSteSpec')
+export const findQualities = (text: string) =>
+  getSearchData(
+    { 'steNameQuality.steNameID': '', 'steNameQuality.qualityName': typed(text) },
+    'listSteQualityBySteName',
+  )
+export const findCustomers = (text: string) => getSearchData({ 'corp.memoCode': text }, 'selectCorp')
 
 export const listSteName = (text: string) =>
   POST<Lists['listSteName'][]>('data/listSteName', undefined, { 'steName.memoCode': text, t: Date.now() })
@@ -51,9 +62,10 @@ export const loadSteSortBySteName = (steNameID: Id) =>
   bare<{ steSortID?: Id; steSort?: string }>(
     POST('data/loadSteSortBySteName', undefined, { 'steName.id': steNameID, t: Date.now() }),
   )
+const nameChecks = { steName: 'searchSteName', qualityName: 'searchQuality', areaName: 'searchAreaName' }
 /** The names that resemble a text, for a look before one is added. */
-export const getDepotData = (text: string, check: 'searchSteName' | 'searchQuality' | 'searchAreaName') =>
-  POST<{ steName?: string; qualityName?: string; areaName?: string }[]>(`depot/${check}.html`, undefined, {
+export const getDepotData = (text: string, kind: keyof typeof nameChecks) =>
+  POST<{ steName?: string; qualityName?: string; areaName?: string }[]>(`depot/${nameChecks[kind]}.html`, undefined, {
     searchCode: text,
   })
 export const saveSteNameInfo = (names: Values) => POST('depot/saveSteNameInfo.html', names)

@@ -2,7 +2,7 @@ import type { AttachmentFile } from '@/common/attachments'
 import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import { GET, POST } from '@/shell/request'
-import type { ReviewCounts } from '@/store/stored'
+import type { ReviewCounts } from '@/store/account'
 
 /** Deletes a stored file; 1 says that it is gone. */
 export const delByID = (file: { id: AttachmentFile['id']; applyID: number | string }) => GET('upload/delByID', file)

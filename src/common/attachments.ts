@@ -1,4 +1,4 @@
-type Id = string | number
+import type { Id } from './codes'
 
 /** A file as the upload service knows it. */
 export interface AttachmentFile {

@@ -1,6 +1,10 @@
-import { showToast } from '@/shell/feedback'
+export type Amount = string | number
+/** An amount that can't be written has an empty text, and perhaps a reason for the user. */
+export interface InCapitals {
+  text: string
+  problem?: string
+}
 
-type Amount = string | number
 const numerals = '零壹贰叁肆伍陆柒捌玖'
 const places = ['', '拾', '佰', '仟']
 
@@ -11,21 +15,19 @@ function split(amount: string) {
 }
 
 /** As documents have it, with 整 after 元 and 角: 1,200.5 reads 壹仟贰佰元伍角整. */
-export function Arabia_to_Chinese(amount: Amount) {
+export function documentCapitals(amount: Amount): InCapitals {
   const text = String(amount).replace(/[,\s￥]/g, '')
-  if (!text) return ''
+  if (!text) return { text }
   const digits = split(text)
-  if (!digits || digits.whole.length > 10) {
-    showToast(digits ? '位数过大，无法计算' : '请检查小写金额是否正确')
-    return ''
-  }
+  if (!digits) return { text: '', problem: '请检查小写金额是否正确' }
+  if (digits.whole.length > 10) return { text: '', problem: '位数过大，无法计算' }
   const whole = digits.whole.map((digit, at, { length }) => {
     const place = length - 1 - at
     const unit = place % 4 ? digit !== '0' && places[place % 4] : ['元', '万', '亿'][place / 4]
     return numerals[Number(digit)] + (unit || '')
   })
   const decimals = digits.decimals.slice(0, 2).map((digit, at) => numerals[Number(digit)]! + '角分'[at])
-  return [...whole, ...decimals]
+  const written = [...whole, ...decimals]
     .join('')
     .replace(/零+/g, '零')
     .replace('零亿', '亿')
@@ -35,16 +37,14 @@ export function Arabia_to_Chinese(amount: Amount) {
     .replace('零角', '')
     .replace('零分', '')
     .replace(/[元角]$/, '$&整')
+  return { text: written }
 }
 
 /** Up to four decimals, without 整: 100.25 reads 壹佰元贰角伍分. */
-export function changeMoneyToChinese(amount: Amount) {
+export function plainCapitals(amount: Amount): InCapitals {
   const digits = split(String(amount))
-  if (amount === '' || !digits) return ''
-  if (digits.whole.length > 15) {
-    showToast('超出最大处理数字!')
-    return ''
-  }
+  if (amount === '' || !digits) return { text: '' }
+  if (digits.whole.length > 15) return { text: '', problem: '超出最大处理数字!' }
   let text = ''
   let zeros = 0
   digits.whole.forEach((digit, at, { length }) => {
@@ -61,5 +61,5 @@ export function changeMoneyToChinese(amount: Amount) {
   const decimals = digits.decimals
     .slice(0, 4)
     .map((digit, at) => (digit === '0' ? '' : numerals[Number(digit)]! + '角分厘毫'[at]))
-  return text + decimals.join('') || '零元'
+  return { text: text + decimals.join('') || '零元' }
 }

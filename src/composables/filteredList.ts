@@ -24,7 +24,9 @@ export function useFilteredList<T, Filter extends object>(
     rows.value = []
     return reload()
   }
-  const clear = () => void (filter.value = { ...everything })
+  function clear() {
+    filter.value = { ...everything }
+  }
   /** For the screen to say what its list was searched by. */
   const searchedBy = computed(() => Object.values(applied.value).filter(Boolean).join(' · '))
   return { rows, state, more, filter, searching, search, clear, searchedBy }

@@ -1,9 +1,9 @@
 import { orderInfo, type Stages } from '@/api/order/order'
+import type { Id } from '@/common/codes'
 import { leaveBehind, openPage, stack, type ParamsOf, type Path } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { storage } from '@/shell/storage'
 
-type Id = number | string
 interface Stage {
   id: number
   /** What the order offers when the stage is open; the settlement always is. */

@@ -1,9 +1,9 @@
 import { onScopeDispose, ref } from 'vue'
-import { isDispatch, isLogistic, isPavex, searchPersonalRoleToken } from '@/api/index'
+import { enterWallet, isDispatch, isLogistic, isPavex, searchPersonalRoleToken } from '@/api/index'
 import { onHide } from '@/shell/pages'
 import { answered, hasCode, type Reply } from '@/shell/request'
 import { storage } from '@/shell/storage'
-import type { MerchantUser, Stored, WalletSession, WalletUser } from '@/store/stored'
+import type { Stored } from '@/store/stored'
 import { useUrl } from '@/store/url'
 
 /** The systems of the app, each with the page that it opens on. */
@@ -23,19 +23,6 @@ export type Entry = keyof typeof entries
 /** Administrators of a plant work in its dispatch system. */
 const systemOf = (entry: Entry): System => (entry === 'proc' && storage.get('isProcAdmin') ? 'dispatch' : entry)
 
-interface MerchantEntry {
-  tokenID: string
-  loginUser: MerchantUser
-  isYWY: number | string
-  image: Stored['userImage']
-}
-interface WalletEntry {
-  tokenID: string
-  loginUser: WalletUser
-  sessionUser: WalletSession
-  isPerfectInfo?: number | string
-}
-
 /** Asks a back-end to let the user in; `keep` tells what is stored of its answer. */
 const asking =
   <T>(ask: (loginID: string) => Promise<Reply<T>>, keep: (answer: T) => Partial<Stored>) =>
@@ -44,14 +31,14 @@ const asking =
     return { reply, kept: hasCode(reply, 200) ? keep(reply.data) : undefined }
   }
 const backEnds = {
-  zoral: asking(isPavex<MerchantEntry>, ({ tokenID, isYWY, loginUser, image }) => ({
+  zoral: asking(isPavex, ({ tokenID, isYWY, loginUser, image }) => ({
     zoralToken: tokenID,
     ISYWY: isYWY,
     countLine: null,
     userInfo: loginUser,
     userImage: image,
   })),
-  pavex: asking(isPavex<WalletEntry>, ({ tokenID, loginUser, sessionUser, isPerfectInfo = '' }) => ({
+  pavex: asking(enterWallet, ({ tokenID, loginUser, sessionUser, isPerfectInfo = '' }) => ({
     pavexToken: tokenID,
     pavexUserInfo: loginUser,
     sessionUser,
@@ -110,7 +97,8 @@ export function useEntries(open: (home: (typeof homes)[System]) => unknown) {
     if (signal.aborted) return undefined
     if (reply && hasCode(reply, 200)) {
       talksTo = system
-      return void open(homes[system])
+      open(homes[system])
+      return undefined
     }
     end()
     return reply

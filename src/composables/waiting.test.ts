@@ -1,8 +1,8 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
+import CodeButton from '@/components/fields/CodeButton.vue'
 import { showToast } from '@/shell/feedback'
-import CodeButton from '@/components/CodeButton.vue'
 import { useCountdown } from './countdown'
 import { usePaymentArrival } from './payment'
 

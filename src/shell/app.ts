@@ -24,7 +24,10 @@ export async function checkUpdate(asked: boolean): Promise<Release | undefined> 
   const release = settings.versionUrl ? await latestRelease() : undefined
   if (asked) hideLoading()
 
-  if (!release || !(Number(release.versionCode) > versionCode)) return void (asked && showToast('当前已是最新版本'))
+  if (!release || !(Number(release.versionCode) > versionCode)) {
+    if (asked) showToast('当前已是最新版本')
+    return undefined
+  }
   if (!stack.some(({ path }) => path === '/components/update/update')) {
     if (offered && !asked) return undefined
     offered = true

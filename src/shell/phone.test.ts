@@ -83,7 +83,10 @@ test.each([
   vi.stubEnv('MODE', 'production')
   const call = vi.fn((_name, _order, done) => done({ resultCode }))
   vi.stubGlobal('AlipayJSBridge', { call })
-  onTestFinished(() => void (vi.unstubAllEnvs(), vi.unstubAllGlobals()))
+  onTestFinished(() => {
+    vi.unstubAllEnvs()
+    vi.unstubAllGlobals()
+  })
   expect(await pay('a=1&b=2')).toBe(payment)
   expect(call.mock.calls[0]!.slice(0, 2)).toEqual(['tradePay', { orderStr: 'a=1&b=2' }])
 })

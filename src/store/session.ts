@@ -1,6 +1,7 @@
 import { sameCode } from '@/common/codes'
 import { storage } from '@/shell/storage'
-import type { Roles, SignedInCompany, Stored } from './stored'
+import type { Roles, SignedInCompany } from './account'
+import type { Stored } from './stored'
 import { getProduction, useUrl, type UserType } from './url'
 
 /** The systems that have a token of their own. The others use the platform's. */

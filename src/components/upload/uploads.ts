@@ -1,9 +1,10 @@
 import { computed, onScopeDispose, reactive, shallowReactive } from 'vue'
 import type { AttachmentFile, AttachmentSlot } from '@/common/attachments'
-import { isPicture, openReport, typeIcon, ViewI } from '@/common/viewer'
+import { isPicture, typeIcon } from '@/common/fileKinds'
 import { chooseAction, confirm, showToast } from '@/shell/feedback'
 import { chooseFiles, choosePictures, dropFile, uploadFile, type LocalFile } from '@/shell/files'
 import { hasCode } from '@/shell/request'
+import { openReport, ViewI } from '@/shell/viewer'
 import { upFileUrl } from '@/store/url'
 import type { Tile } from './FileGrid.vue'
 

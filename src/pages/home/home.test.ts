@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
-import { useUrl } from '@/store/url'
 import type { Stored } from '@/store/stored'
+import { useUrl } from '@/store/url'
 import { openApp } from '../../../tests/openApp'
 
 const as = (account: number, more: Partial<Stored> = {}): Partial<Stored> => ({

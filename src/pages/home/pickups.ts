@@ -1,5 +1,5 @@
 import type { PickupBill, PickupOrder } from '@/api/dispatchApi/wareHouseIn'
-import type { Status } from '@/components/StatusTag.vue'
+import type { Status } from '@/components/records/StatusTag.vue'
 
 /** What keeps a truck from being loaded. */
 export function obstacle({ moneySum, permit, waitingTime }: PickupBill): Status | undefined {

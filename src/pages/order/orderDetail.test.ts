@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
-import MyHead from '@/components/MyHead.vue'
+import MyHead from '@/components/trade/MyHead.vue'
 import { pageTable } from '@/pageTable'
 import { back, stack, type Path } from '@/shell/pages'
 import { storage } from '@/shell/storage'

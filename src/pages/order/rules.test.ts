@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { OrderRow } from '@/api/order/order'
 import {
   canCancel,
   isCreditValid,
@@ -8,7 +9,6 @@ import {
   papersToReturn,
   returnedPapers,
   type FollowUp,
-  type OrderRow,
 } from './rules'
 
 const order = (more: Partial<OrderRow> = {}): OrderRow => ({

@@ -1,31 +1,12 @@
+import type { ListedFile } from '@/api/common'
+import type { OrderRow, OrderStatus } from '@/api/order/order'
 import { sameCode } from '@/common/codes'
-import { exceeds, type Figure } from '@/common/decimal'
+import { exceeds } from '@/common/decimal'
 import { needsPickUpLetter } from '@/common/trade'
-import type { Status } from '@/components/StatusTag.vue'
+import type { Status } from '@/components/records/StatusTag.vue'
 import { settings } from '@/settings'
-import type { Order } from '@/store/stored'
 
 type Code = number | string | null
-
-/** A trade order as the list has it. */
-export interface OrderRow extends Order {
-  /** 1: domestic, 2: foreign trade. */
-  orderType?: Code
-  /** 0: entered only, without a sales contract. */
-  status?: Code
-  executeStatus?: Code
-  isCancel?: Code
-  isgrossend?: Code
-  isNew?: Code
-  grossType?: Code
-  outType?: number | string
-  signedMoney?: Figure
-  saleVoiceMoney?: Figure
-  unGatherMoney?: Figure
-  payDate?: string | null
-  /** How many of its papers have come back signed. */
-  statusCount?: Figure
-}
 
 export const executeStates: { [code: string]: Status | undefined } = {
   1: { tone: 'waiting', text: '待执行' },
@@ -104,24 +85,9 @@ export const papers = [
   { name: '质量异议函', flag: 'isLetterBack', tabletdID: 18 },
 ] as const
 
-/** A stored file of a paper. */
-export interface PaperFile {
-  id: number | string
-  fileName: string
-  fileUrl: string
-}
-export type FollowUp = { [paper in (typeof papers)[number]['flag']]?: Code } & {
-  id: number | string
-  executeStatus?: Code
-  operator?: string
-  /** Set when the merchant has to answer for more, and when there is a dispute about quality. */
-  isappend?: Code
-  dispute?: Code
-  createUser?: string
-  createDate?: string
-  remark?: string | null
+export interface FollowUp extends OrderStatus {
   /** One for each paper. */
-  img: { imgList: PaperFile[] }[]
+  img: { imgList: ListedFile[] }[]
 }
 
 /** The papers of a record that are back, with their files. Only customers who collect their goods give a letter for it. */

@@ -1,10 +1,10 @@
 import type { Stages } from '@/api/order/order'
 import { exceeds, type Figure } from '@/common/decimal'
 import { money, tons } from '@/common/figures'
-import type { Status } from '@/components/StatusTag.vue'
-import type { Step } from '@/components/StepList.vue'
+import type { Status } from '@/components/records/StatusTag.vue'
+import type { Step } from '@/components/records/StepList.vue'
 import { openStage, stagesOf } from '@/composables/orderStages'
-import type { Order } from '@/store/stored'
+import type { Order } from '@/store/order'
 
 type Key = keyof Stages
 type Figures = NonNullable<Stages[Key]>

@@ -1,7 +1,7 @@
 import type { StockLine } from '@/api/data'
 import { exceeds } from '@/common/decimal'
 import { measures, transTypes } from '@/common/trade'
-import type { Quality } from '@/components/SearchSteQuality.vue'
+import type { Quality } from '@/components/trade/SearchSteQuality.vue'
 
 type Id = number | string
 

@@ -4,7 +4,8 @@ import { addDays, dateDiff, getDate, setMaxDate } from '@/common/dates'
 import { exceeds, product, read, sum, type Figure } from '@/common/decimal'
 import { formFields } from '@/common/formMap'
 import { businessKinds, cash, credit, onUnloading, stocking10, stocking20 } from '@/common/trade'
-import type { MerchantUser, Stored } from '@/store/stored'
+import type { MerchantUser } from '@/store/account'
+import type { Stored } from '@/store/stored'
 
 /** Stocking up for a customer isn't offered here. */
 export const businessTypes = [cash, credit, onUnloading].map((value) => ({ value, text: businessKinds[value]! }))

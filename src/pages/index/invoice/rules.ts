@@ -1,7 +1,7 @@
 import { returnedFields, type InvoiceMain, type PurchaseLine } from '@/api/admin'
 import { quotient, read, round, sum } from '@/common/decimal'
 import { formMap } from '@/common/formMap'
-import type { MerchantUser } from '@/store/stored'
+import type { MerchantUser } from '@/store/account'
 
 /** A purchase line as the merchant is choosing what an invoice covers. */
 export interface Line extends PurchaseLine {

@@ -1,6 +1,6 @@
 import type { SealApplication } from '@/api/index'
 import { sameCode } from '@/common/codes'
-import type { Status } from '@/components/StatusTag.vue'
+import type { Status } from '@/components/records/StatusTag.vue'
 
 /** A seal has a code of its own on paper (0) and as an electronic one (1). */
 export const seals = {

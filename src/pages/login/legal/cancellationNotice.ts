@@ -1,4 +1,4 @@
-import type { LegalText } from '@/components/legalText'
+import type { LegalText } from '@/components/reading/legalText'
 
 export const cancellationNotice: LegalText = {
   title: 'Tevrin网账户注销须知',

@@ -1,4 +1,4 @@
-import type { LegalText } from '@/components/legalText'
+import type { LegalText } from '@/components/reading/legalText'
 import { version, type Operator } from './operator.ts'
 
 const publicDuties = [

@@ -1,4 +1,4 @@
-import type { LegalText } from '@/components/legalText'
+import type { LegalText } from '@/components/reading/legalText'
 import { version, type Operator } from './operator.ts'
 
 /** The page outside of the app has a clause on cancelling the account more. */

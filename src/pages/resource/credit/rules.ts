@@ -1,7 +1,7 @@
 import type { CreditReport } from '@/api/review'
 import type { AttachmentFile } from '@/common/attachments'
 import { sameCode } from '@/common/codes'
-import type { Status } from '@/components/StatusTag.vue'
+import type { Status } from '@/components/records/StatusTag.vue'
 
 /** Also one whose state is still empty. */
 export const isPending = ({ permit }: CreditReport) => Number(permit) === 0

@@ -3,7 +3,7 @@ import { asMarkup } from '@/common/asMarkup'
 import { sameCode } from '@/common/codes'
 import { numberOf, type Figure } from '@/common/decimal'
 import { money } from '@/common/figures'
-import type { Status } from '@/components/StatusTag.vue'
+import type { Status } from '@/components/records/StatusTag.vue'
 
 /** A figure, or what stands in its place; a tap on it may explain it. */
 export interface Explained {

@@ -1,4 +1,4 @@
-import type { Status } from '@/components/StatusTag.vue'
+import type { Status } from '@/components/records/StatusTag.vue'
 
 /** The one company that all sample cards show. */
 export const company = {

@@ -1,0 +1,39 @@
+import { expect, test, vi } from 'vitest'
+import { openSystem } from '../../tests/openApp'
+import { stack } from './pages'
+import { ViewImage } from './viewer'
+
+test.each([
+  ['2023/05/a.png', 'picture http://localhost:3000/sandbox/files/2023/05/a.png'],
+  ['http://x/b.jpeg', 'picture http://x/b.jpeg'],
+  ['sample/yard.mp4', 'video http://localhost:3000/sandbox/files/sample/yard.mp4'],
+  ['sample/yard.mp4?x=1', 'document sample/yard.mp4'],
+  ['c.JPG', 'document c.JPG'],
+  ['d', 'document d'],
+])('%s opens as %s', async (address, opened) => {
+  const app = await openSystem('zoral')
+  void ViewImage(address)
+  await app.settle()
+  const [kind] = opened.split(' ')
+  const [download] = await app.sent()
+  const found = {
+    picture: app.top().querySelector('img')?.src,
+    video: stack.at(-1)!.path === '/pages/resource/iosOpen' && app.top().querySelector('video')?.src,
+    document: download?.path,
+  }[kind!]
+  expect(`${kind} ${found}`).toBe(opened)
+  expect(app.toast()).toBe('')
+})
+
+test('a video turns the phone for the full screen, and back each time', async () => {
+  const app = await openSystem('zoral')
+  await app.open('/pages/resource/iosOpen', { id: 'http://x/v.mp4' })
+  const turns: string[] = []
+  vi.stubGlobal('screen', { orientation: { lock: (way: string) => turns.push(way), unlock: () => turns.push('free') } })
+  const video = app.top().querySelector('video')!
+  for (const full of [video, null, video, null]) {
+    Object.defineProperty(document, 'fullscreenElement', { value: full, configurable: true })
+    video.dispatchEvent(new Event('fullscreenchange'))
+  }
+  expect(turns).toEqual(['landscape', 'free', 'landscape', 'free'])
+})
