@@ -1,7 +1,7 @@
 import { login, searchPersonalMedalRole } from '@/api/common'
 import { handOff, type System } from '@/composables/systems'
-import { resolveRoute } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
+import { resolveRoute } from '@/shell/routes'
 import { storage } from '@/shell/storage'
 import { accountOf } from '@/store/session'
 import { useUrl } from '@/store/url'
@@ -27,7 +27,7 @@ const open = /^\/pages\/(home|login|guide|loading)\//
 
 /** For a screen that is opened by its address: `account=13800000004` says as whom, else it is who may do everything. */
 export async function enterFor(link: string) {
-  const route = resolveRoute(link)
+  const route = await resolveRoute(link)
   if (!route || open.test(route.path)) return useUrl().updateUserType({ userType: 'dispatch' })
   await enterAs(areas[route.path.split('/')[1]!] ?? 'zoral', route.params.account)
 }

@@ -1,7 +1,6 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
-import { pageTable } from '@/pageTable'
 import { openApp } from '../../tests/openApp'
 import { onEvent, sendEvent } from './events'
 import {
@@ -13,12 +12,12 @@ import {
   openPage,
   relaunch,
   replacePage,
-  resolveRoute,
   returnTo,
   stack,
   usePage,
   type Path,
 } from './pages'
+import { findRoute, resolveRoute } from './routes'
 
 const [list, detail, form, other] = [
   '/pages/order/order',
@@ -44,7 +43,7 @@ async function openScreens() {
         return () => h('p', `${name} ${props.orderID ?? ''}`)
       },
     })
-    vi.spyOn(pageTable[path], 'load').mockResolvedValue({ default: screen } as never)
+    vi.spyOn((await findRoute(path))!, 'load').mockResolvedValue({ default: screen } as never)
   }
   const app = await openApp()
   /** What has happened since the last look. */
@@ -141,10 +140,11 @@ test.each([
   ['../home/home', '/pages/login/login', '/pages/home/home'],
   ['login', '/pages/login/logout', '/pages/login/login'],
   ['https://elsewhere.example/pages/home/home', '/', undefined],
+  ['//elsewhere.example/pages/home/home', '/', undefined],
   ['javascript:alert(1)', '/', undefined],
   ['/constructor', '/', undefined],
-])('the link %s on %s leads to %o', (link, from, route) => {
-  expect(resolveRoute(link, from)).toEqual(typeof route === 'string' ? { path: route, params: {} } : route)
+])('the link %s on %s leads to %o', async (link, from, route) => {
+  expect(await resolveRoute(link, from)).toEqual(typeof route === 'string' ? { path: route, params: {} } : route)
 })
 
 test('a page shows its title at once, loads again what has failed, and changes its title and colours', async () => {
@@ -156,7 +156,7 @@ test('a page shows its title at once, loads again what has failed, and changes i
     bar.value = { color: 'white', background: 'black' }
     return () => 'loaded'
   })
-  vi.spyOn(pageTable[other], 'load')
+  vi.spyOn((await findRoute(other))!, 'load')
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValue({ default: screen } as never)
   void openLink('../address/address')

@@ -10,14 +10,16 @@ import {
   type InjectionKey,
   type VNodeProps,
 } from 'vue'
-import { pageTable, preloads } from '@/pageTable'
+import { preloads, type PageTable } from '@/pageTable'
+import type { Route } from '@/pageTable/page'
 import { addEntry, dropAllEntries, dropEntry, releaseEntry, showPath } from './history'
 import { loadFile } from './loadFile'
+import { findRoute, resolveRoute, routes, type Path } from './routes'
 
-export type Path = keyof typeof pageTable
+export type { Path }
 /** Stepping back from here leaves the app. From any other page that has none below it, it leads here. */
 const entryPage = '/pages/home/home'
-type PropsOf<P extends Path> = InstanceType<Awaited<ReturnType<(typeof pageTable)[P]['load']>>['default']>['$props']
+type PropsOf<P extends Path> = InstanceType<Awaited<ReturnType<PageTable[P]['load']>>['default']>['$props']
 /** What a screen is opened with: its props. */
 export type ParamsOf<P extends Path> = Omit<PropsOf<P>, 'onAnswer' | keyof VNodeProps | keyof AllowedComponentProps>
 /** What a screen gives back: the value of its `answer` event. */
@@ -45,6 +47,8 @@ export class Page {
     pullDown: new Set(),
     scroll: new Set(),
   }
+  /** Its line of the page table; a page that is opened early waits for it. */
+  readonly route = shallowRef<Route>()
   /** Empty until the screen's file has come. */
   readonly component = shallowRef<Component>()
   readonly failed = ref(false)
@@ -60,14 +64,16 @@ export class Page {
     readonly path: Path,
     params?: object,
   ) {
-    this.title.value = pageTable[path].title
     this.params = shallowReactive(copy(params))
   }
 
   async load() {
     this.failed.value = false
     try {
-      this.component.value = (await loadFile<{ default: Component }>(pageTable[this.path].load)).default
+      const route = routes.get(this.path) ?? (await findRoute(this.path))!
+      this.route.value = route
+      this.title.value = route.title
+      this.component.value = (await loadFile(route.load)).default
     } catch (error) {
       console.error('pages.ts', this.path, error)
       this.failed.value = true
@@ -126,7 +132,7 @@ async function preload(path: Path) {
   if (!area) return
   await new Promise((resolve) => setTimeout(resolve, 1000))
   try {
-    for (const [route, { load }] of Object.entries(pageTable)) if (route.startsWith(area)) await load()
+    for (const [route, { load }] of routes) if (route.startsWith(area)) await load()
   } catch {
     // No network: they come when they are opened.
   }
@@ -209,19 +215,9 @@ export function leaveBehind(pages: Page[]) {
 
 export const back = (levels = 1) => (stack[Math.max(1, stack.length - levels)] ?? stack[0])?.close()
 
-/** The route that a link leads to; links may be written relative to the screen they stand on. */
-export function resolveRoute(link: string, from = '/'): { path: Path; params: { [name: string]: string } } | undefined {
-  const inApp = new URL(from, 'app://app')
-  if (!URL.canParse(link, inApp)) return undefined
-  const { protocol, pathname, searchParams } = new URL(link, inApp)
-  return protocol === inApp.protocol && Object.hasOwn(pageTable, pathname)
-    ? { path: pathname as Path, params: Object.fromEntries(searchParams) }
-    : undefined
-}
-
 /** Opens a link that was written outside of this app's code: only a route of the page table leads anywhere. */
 export async function openLink(link: string, open: (path: Path, params?: any) => unknown = openPage) {
-  const route = resolveRoute(link, top()?.path)
+  const route = await resolveRoute(link, top()?.path)
   if (!route) return false
   await open(route.path, route.params)
   return true

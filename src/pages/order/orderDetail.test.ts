@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
 import MyHead from '@/components/trade/MyHead.vue'
-import { pageTable } from '@/pageTable'
-import { back, stack, type Path } from '@/shell/pages'
+import { back, stack } from '@/shell/pages'
+import { findRoute } from '@/shell/routes'
 import { storage } from '@/shell/storage'
 import { openSystem } from '../../../tests/openApp'
 
@@ -118,7 +118,7 @@ test('a screen that has changed its order has the stages come again', async () =
         'onUpdate:isUpdate': (value?: boolean) => (isUpdate.value = value!),
       }),
   )
-  vi.spyOn(pageTable['/pagesOrder/sale/sale' as Path], 'load').mockResolvedValue({ default: screen } as never)
+  vi.spyOn((await findRoute('/pagesOrder/sale/sale'))!, 'load').mockResolvedValue({ default: screen } as never)
   const app = await openSystem('zoral')
   storage.set('isCorvu', { corvuOrder: 90316 })
   await app.open('/pagesOrder/sale/sale', { orderID: 90318 })
