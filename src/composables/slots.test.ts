@@ -4,7 +4,7 @@ import { attachmentSlot } from '@/common/attachments'
 import { fillSlots } from './slots'
 
 vi.mock('@/api/common', () => ({ reload: vi.fn() }))
-const file = (id: number) => ({ id, filePath: `${id}.png` })
+const file = (id: number) => ({ id, filePath: `${id}.png`, fileName: `${id}.png`, fileUrl: `${id}.png` })
 
 test('slots take what is stored for them, and keep their files when nothing comes', async () => {
   const slots = [attachmentSlot('合同', 19), attachmentSlot('发票', 20), attachmentSlot('照片', 21)]

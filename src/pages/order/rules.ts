@@ -87,7 +87,7 @@ export const papers = [
 
 export interface FollowUp extends OrderStatus {
   /** One for each paper. */
-  img: { imgList: ListedFile[] }[]
+  img: { imgList: Omit<ListedFile, 'filePath'>[] }[]
 }
 
 /** The papers of a record that are back, with their files. Only customers who collect their goods give a letter for it. */
