@@ -4,11 +4,13 @@ import { getRequestListener } from '@hono/node-server'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
-import type { Connect, Plugin } from 'vite'
+import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { iconFont } from './build/iconFont.ts'
+import { inlineStyles } from './build/inlineStyles.ts'
 import { legalPages } from './build/legalPages.ts'
 import { mapPage } from './build/mapPage.ts'
+import { oldStyles } from './build/oldStyles.ts'
 import { readSettings } from './build/settings.ts'
 import { webManifest } from './build/webManifest.ts'
 import { createSandbox } from './sandbox/app.ts'
@@ -16,8 +18,11 @@ import { createSandbox } from './sandbox/app.ts'
 /** The stand-in back-ends answer on the app's own address, in development and in `vite preview`. */
 function sandbox(): Plugin {
   const answer = getRequestListener(createSandbox().fetch)
-  const mount = ({ middlewares }: { middlewares: Connect.Server }) =>
-    void middlewares.use((req, res, next) => (req.url?.startsWith('/sandbox/') ? void answer(req, res) : next()))
+  function mount({ middlewares, httpServer }: ViteDevServer | PreviewServer) {
+    // Some forms are saved with all they hold in the address.
+    if (httpServer) Object.assign(httpServer, { maxHeaderSize: 128 * 1024 })
+    middlewares.use((req, res, next) => (req.url?.startsWith('/sandbox/') ? answer(req, res) : next()))
+  }
   return { name: 'sandbox', configureServer: mount, configurePreviewServer: mount }
 }
 
@@ -33,11 +38,14 @@ export default defineConfig(({ mode }) => {
       vue(),
       components({ dirs: [], resolvers: [VantResolver()], dts: 'src/components.d.ts' }),
       iconFont(),
+      oldStyles(),
+      inlineStyles(),
       webManifest(),
       legalPages(settings),
       mapPage(settings),
       mode === 'sandbox' && sandbox(),
     ],
+    build: { target: ['chrome80', 'safari14'] },
     envPrefix: 'APP_',
     optimizeDeps: { include: ['vant/es', 'dompurify', '@vant/area-data', ...vantStyles] },
     resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },

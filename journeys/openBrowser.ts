@@ -1,8 +1,9 @@
-import { existsSync } from 'node:fs'
 import packed from '@sparticuz/chromium'
 import { chromium, type Page } from 'playwright-core'
 import { preview } from 'vite'
 import { afterAll, beforeAll, beforeEach } from 'vitest'
+
+const unlikeAPhone = /^--(headless|single-process|disable-web-security|allow-running-insecure-content)/
 
 /**
  * The built app in a browser of a phone's size, with a sandbox of its own, on the entry page before each test.
@@ -25,10 +26,9 @@ export function openBrowser() {
       preview: { port: 0 },
       build: { outDir: process.env.DIST ?? 'dist' },
     })
-    const { CHROMIUM } = process.env
     const browser = await chromium.launch({
-      executablePath: CHROMIUM && existsSync(CHROMIUM) ? CHROMIUM : await packed.executablePath(),
-      args: packed.args.filter((flag) => !flag.startsWith('--headless') && flag !== '--single-process'),
+      executablePath: process.env.CHROMIUM,
+      args: packed.args.filter((flag) => !unlikeAPhone.test(flag)),
     })
     closing.push(
       () => browser.close(),

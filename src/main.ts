@@ -1,3 +1,4 @@
+import './builtIns'
 import { createApp } from 'vue'
 import App from './App.vue'
 import { start } from './start'

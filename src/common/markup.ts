@@ -1,4 +1,5 @@
 import DOMPurify from 'dompurify'
+import { readAddress } from './address'
 
 const list = (names: string) => names.split(' ')
 const allowed = {
@@ -11,7 +12,7 @@ const allowed = {
   FORCE_BODY: true, // else the tests' DOM, which sanitises nothing, loses what stands before the first tag
 }
 const isWeb = (address: string | null, base?: string) =>
-  address !== null && URL.canParse(address, base) && /^https?:$/.test(new URL(address, base).protocol)
+  address !== null && /^https?:$/.test(readAddress(address, base)?.protocol ?? '')
 
 const purifier = DOMPurify(window)
 purifier.addHook('afterSanitizeAttributes', (node) => {

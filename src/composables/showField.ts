@@ -3,5 +3,5 @@ export function showField(form: Element, label?: string) {
   const labels = [...form.querySelectorAll('.van-field__label')]
   const field = labels.find(({ textContent }) => textContent?.trim() === label)?.closest('.van-field')
   ;(field ?? form).scrollIntoView({ behavior: 'smooth' })
-  field?.animate([{ offset: 0, background: 'var(--primary-soft)' }], 2000)
+  field?.animate([{ background: 'var(--primary-soft)' }, { background: 'var(--card)' }], 2000)
 }

@@ -2,6 +2,7 @@ import { settings } from '@/settings'
 import { version, versionCode } from '../../manifest.json'
 import { hideLoading, showLoading, showToast } from './feedback'
 import { openPage, stack } from './pages'
+import { timeLimit } from './timeLimit'
 
 export const getAppInfo = () => ({ version, versionCode })
 
@@ -38,7 +39,7 @@ export async function checkUpdate(asked: boolean): Promise<Release | undefined> 
 
 async function latestRelease(): Promise<Release | undefined> {
   try {
-    const reply = await fetch(new URL(settings.versionUrl, location.origin), { signal: AbortSignal.timeout(10_000) })
+    const reply = await fetch(new URL(settings.versionUrl, location.origin).href, { signal: timeLimit(10) })
     return reply.ok ? await reply.json() : undefined
   } catch {
     return undefined

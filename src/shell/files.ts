@@ -1,5 +1,6 @@
 import { showToast } from './feedback'
 import { direct, type Reply, type Values } from './request'
+import { timeLimit } from './timeLimit'
 
 /** A file that the user chose or that was downloaded. Its path can be shown, and ends in the file's real name. */
 export interface LocalFile {
@@ -100,7 +101,7 @@ export function uploadFile<T>(address: string, file: LocalFile, fields: Values =
 /** Fetches a file; undefined when it doesn't come. */
 export async function downloadFile(address: string): Promise<LocalFile | undefined> {
   try {
-    const reply = await fetch(address, { signal: AbortSignal.timeout(60_000) })
+    const reply = await fetch(address, { signal: timeLimit(60) })
     const name = new URL(address).pathname.split('/').at(-1)!
     return reply.ok ? keepFile(await reply.blob(), decodeURIComponent(name)) : undefined
   } catch (error) {

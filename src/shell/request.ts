@@ -6,6 +6,7 @@ import { checkUpdate } from './app'
 import { showToast } from './feedback'
 import { relaunch } from './pages'
 import { storage } from './storage'
+import { timeLimit } from './timeLimit'
 
 /** A request that got no answer, or an HTTP status that is none. */
 export class Failure {
@@ -61,7 +62,7 @@ export function withQuery(address: string, values?: Values) {
 
 async function transfer(address: string, init: RequestInit, seconds: number): Promise<unknown> {
   try {
-    const response = await fetch(address, { ...init, signal: AbortSignal.timeout(seconds * 1000) })
+    const response = await fetch(address, { ...init, signal: timeLimit(seconds) })
     const text = await response.text()
     let body: unknown = text
     try {

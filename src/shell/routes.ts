@@ -1,3 +1,4 @@
+import { readAddress } from '@/common/address'
 import { entryTable, packages, type PageTable } from '@/pageTable'
 import type { Route } from '@/pageTable/page'
 import { loadFile } from './loadFile'
@@ -27,8 +28,7 @@ const inApp = 'https://app.invalid'
 
 /** The route that a link leads to; links may be written relative to the screen they stand on. */
 export async function resolveRoute(link: string, from = '/') {
-  if (!URL.canParse(link, inApp + from)) return undefined
-  const { origin, pathname, searchParams } = new URL(link, inApp + from)
-  if (origin !== inApp || !(await findRoute(pathname))) return undefined
-  return { path: pathname as Path, params: Object.fromEntries(searchParams) }
+  const address = readAddress(link, inApp + from)
+  if (address?.origin !== inApp || !(await findRoute(address.pathname))) return undefined
+  return { path: address.pathname as Path, params: Object.fromEntries(address.searchParams) }
 }
