@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { checkUpdate } from './shell/app'
 import { reloaded } from './shell/history'
-import { openLink, relaunch } from './shell/pages'
+import { relaunch } from './shell/pages'
 import { fetchTables } from './shell/routes'
 import { storage } from './shell/storage'
 import { followTextScale } from './shell/textScale'
@@ -21,8 +21,8 @@ export async function start() {
 
   // For trying a screen out; the released app always starts on its entry page.
   const typed = import.meta.env.MODE === 'sandbox' && !reloaded && location.hash.slice(1)
-  if (typed) await (await import('./gallery/enterAs')).enterFor(typed)
-  if (!typed || !(await openLink(typed, relaunch))) await relaunch('/pages/home/home')
+  const opened = typed && (await (await import('./gallery/openAddress')).openAddress(typed))
+  if (!opened) await relaunch('/pages/home/home')
   fetchTables().catch(() => {}) // without a network each comes with its first screen
   void checkUpdate(false)
 }

@@ -1,7 +1,6 @@
 import { login, searchPersonalMedalRole } from '@/api/common'
 import { handOff, type System } from '@/composables/systems'
 import { hasCode } from '@/shell/request'
-import { resolveRoute } from '@/shell/routes'
 import { storage } from '@/shell/storage'
 import { accountOf } from '@/store/session'
 import { useUrl } from '@/store/url'
@@ -23,11 +22,10 @@ const areas: { [start: string]: System | undefined } = {
   pavexPages: 'pavex',
   logisticPages: 'logistic',
 }
-const open = /^\/pages\/(home|login|guide|loading)\//
+const open = /^\/(pages\/(home|login|guide)\/|gallery\/screens$)/
 
-/** For a screen that is opened by its address: `account=13800000004` says as whom, else it is who may do everything. */
-export async function enterFor(link: string) {
-  const route = await resolveRoute(link)
-  if (!route || open.test(route.path)) return useUrl().updateUserType({ userType: 'dispatch' })
-  await enterAs(areas[route.path.split('/')[1]!] ?? 'zoral', route.params.account)
+/** Enters the system that a screen belongs to; without an account, as who may do everything there. */
+export async function enterFor(path: string, account?: string) {
+  if (open.test(path)) return useUrl().updateUserType({ userType: 'dispatch' })
+  await enterAs(areas[path.split('/')[1]!] ?? 'zoral', account)
 }

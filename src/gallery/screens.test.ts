@@ -1,0 +1,85 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import Planned from '@/pages/planned.vue'
+import { back, stack } from '@/shell/pages'
+import { routes } from '@/shell/routes'
+import { storage } from '@/shell/storage'
+import { openApp } from '../../tests/openApp'
+import { allScreens } from './allScreens'
+import { openAddress } from './openAddress'
+
+const screens = await allScreens()
+const built = screens.filter(({ isBuilt }) => isBuilt).map(({ path }) => path)
+const openPaths = () => stack.map(({ path }) => path)
+
+/** Collects what is thrown or logged from here on, and the requests that the sandbox doesn't know. */
+function watchFaults() {
+  const faults: string[] = []
+  const note = (...told: unknown[]) => void faults.push(told.slice(0, 3).map(String).join(' '))
+  // Vue tells of a missing prop, and of what a screen throws, in a warning.
+  const logs = [vi.spyOn(console, 'error').mockImplementation(note), vi.spyOn(console, 'warn').mockImplementation(note)]
+  process.on('unhandledRejection', note)
+  onTestFinished(() => {
+    process.off('unhandledRejection', note)
+    for (const log of logs) log.mockRestore()
+  })
+
+  const send = fetch
+  vi.stubGlobal('fetch', async (url: URL | string, init?: RequestInit) => {
+    const response = await send(url, init)
+    if (response.status === 404) note('unknown to the sandbox:', url)
+    return response
+  })
+  return faults
+}
+
+test.each(built)('%s opens with its example', async (path) => {
+  const app = await openApp()
+  const faults = watchFaults()
+  expect(await openAddress(path)).toBe(true)
+  await app.settle()
+
+  // Frames, pictures and videos load nothing here by themselves.
+  const sources = [...app.top().querySelectorAll('[src*="/sandbox/"]')].map((node) => node.getAttribute('src')!)
+  await Promise.all(sources.map((source) => fetch(new URL(source, location.href))))
+  expect(faults).toEqual([])
+
+  const inputs = [...app.top().querySelectorAll<HTMLInputElement>('input, textarea')]
+  const shown = [app.text(), app.toast(), ...inputs.flatMap(({ value, placeholder }) => [value, placeholder])]
+  expect(shown.join(' ')).not.toMatch(/undefined|null|NaN/)
+})
+
+test.each([
+  ['', '13800000001', { orderID: 90316 }],
+  ['?account=13800000004', '13800000004', { orderID: 90316 }],
+  ['?orderID=90318&account=13800000004', '13800000004', { orderID: '90318' }],
+])('an address with "%s" signs %s in and opens with %j', async (query, mobile, params) => {
+  const app = await openApp()
+  await openAddress(`/pages/order/orderDetail${query}`)
+  await app.settle()
+  expect(storage.get('mobile')).toBe(mobile)
+  expect(stack[0]!.params).toEqual(params)
+})
+
+test('a screen stays closed when the sandbox gives no example for it', async () => {
+  const app = await openApp()
+  await app.steer({ backend: 'zoral', path: 'wechat/profit/profitIndex', status: 500 })
+  expect(await openAddress('/pages/resource/tradesSee')).toBe(false)
+  expect(openPaths()).toEqual(['/pages/home/home'])
+})
+
+test('the list links every route and marks the planned ones; each link opens in its own system', async () => {
+  const app = await openApp()
+  await openAddress('/gallery/screens')
+  await app.settle()
+  for (const [path, { load }] of routes) {
+    const link = app.top().querySelector(`a[href="#${path}"]`)
+    expect(link?.textContent.includes('待建'), path).toBe((await load()).default === Planned)
+  }
+
+  await app.tap('/pages/resource/tradesSee')
+  expect(app.text()).toContain('90311')
+  await back()
+  await app.tap('/pages/home/outProcConfirm')
+  expect(app.text()).toContain('TD261226001')
+  expect(openPaths()).toEqual(['/gallery/screens', '/pages/home/outProcConfirm'])
+})
