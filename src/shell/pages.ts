@@ -56,6 +56,8 @@ export class Page {
   /** The bar's own colours, where a screen sets some; its text has the page table's. */
   readonly bar = ref<{ background: string; color?: string }>()
   readonly params: { [name: string]: unknown }
+  /** The files that are on their way from this page. */
+  readonly uploads = new Set<object>()
   scroller?: HTMLElement
   entry?: ReturnType<typeof addEntry>
   answer: (value?: unknown) => void = () => {}
