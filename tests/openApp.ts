@@ -6,7 +6,7 @@ import type { System } from '@/composables/systems'
 import { enterAs } from '@/gallery/enterAs'
 import { layers } from '@/shell/layers'
 import { openPage, type ParamsOf, type Path } from '@/shell/pages'
-import { storage } from '@/shell/storage'
+import { inMemory, storage } from '@/shell/storage'
 import { start } from '@/start'
 import type { Stored } from '@/store/stored'
 import { createSandbox, type Sent, type Steered } from '../sandbox/app'
@@ -48,8 +48,20 @@ export async function openApp(stored: Partial<Stored> = {}) {
     return response
   })
 
+  storage.clear()
   localStorage.clear()
+  inMemory.clear()
   storage.setAll(stored)
+  // The app catches what its code throws and only logs it. That fails a test, unless the test takes it.
+  const thrown: Error[] = []
+  const logged = vi.spyOn(console, 'error').mockImplementation((...told) => {
+    if (told[0] instanceof Error) thrown.push(told[0])
+    else console.warn(...told)
+  })
+  onTestFinished(() => {
+    logged.mockRestore()
+    if (thrown.length) throw thrown[0]
+  })
   await start()
   const app = mount(App, { attachTo: document.body })
   onTestFinished(() => {
@@ -83,10 +95,10 @@ export async function openApp(stored: Partial<Stored> = {}) {
   }
   const clean = (text: string | null | undefined) => (text ?? '').replace(/\s+/g, ' ').trim()
   const field = (label: string) => {
-    const found = [...top().querySelectorAll<HTMLInputElement>('input, textarea')].find(
+    const found = [...top().querySelectorAll<HTMLInputElement>('input, textarea, button.picked')].find(
       (input) =>
-        input.placeholder.includes(label) ||
-        input.getAttribute('aria-label')?.includes(label) ||
+        input.placeholder?.includes(label) ||
+        (!input.matches('button') && input.getAttribute('aria-label')?.includes(label)) ||
         clean(input.closest('.van-field')?.querySelector('.van-field__label')?.textContent) === label,
     )
     if (!found) throw new Error(`no field ${label} in: ${clean(top().textContent)}`)
@@ -129,13 +141,14 @@ export async function openApp(stored: Partial<Stored> = {}) {
       const reads = (node: Element) => clean(node.getAttribute('aria-label') ?? node.textContent)
       const innermost = (list: HTMLElement[]) =>
         list.filter((node) => !list.some((other) => other !== node && node.contains(other)))
-      const exact = innermost(nodes.filter((node) => reads(node) === text))
+      const exact = innermost(nodes.filter((node) => reads(node) === text && !node.querySelector('.picked')))
       const target = exact[nth] ?? innermost(nodes.filter((node) => reads(node).includes(text)))[nth]
       if (!target) throw new Error(`nothing here reads ${text}: ${clean(top().textContent)}`)
       const button = target.closest('button') ?? target // a form is sent by its button, not by what stands in it
       button.click()
       await settle()
     },
+    takeErrors: () => thrown.splice(0).map(({ message }) => message),
     /** Forgets what was sent. */
     forget,
     /** Answers the phone's chooser with files of these names and sizes; only Latin names reach the sandbox whole. */

@@ -1,4 +1,5 @@
 import { ref, shallowRef } from 'vue'
+import { orNothing } from '@/shell/faults'
 import { showToast } from '@/shell/feedback'
 import { newestOnly } from './newest'
 
@@ -22,7 +23,7 @@ export function useLookUp<T extends object, Question extends unknown[]>(
     const isNewest = start()
     last = question
     state.value = 'loading'
-    const answer = await ask(...question)
+    const answer = await orNothing(() => ask(...question))
     if (!isNewest()) return
     state.value = answer === undefined ? 'failed' : 'end'
     refusal.value = typeof answer === 'string' ? answer : undefined

@@ -3,6 +3,7 @@ import type { Id } from '@/common/codes'
 import { leaveBehind, openPage, stack, type ParamsOf, type Path } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { storage } from '@/shell/storage'
+import type { Order } from '@/store/order'
 
 interface Stage {
   id: number
@@ -25,7 +26,8 @@ const ways: { [transType: number]: { entry: string; transport: string } } = {
 const to = <P extends Path>(path: P, params: ParamsOf<P>) => ({ path, params })
 
 /** Every stage that an order can go through, with the screen that it opens. */
-export function stagesOf(transType: Id, orderID: Id): Stage[] {
+export function stagesOf(way: Order['transType'], orderID: Id): Stage[] {
+  const transType = way ?? ''
   const type = Number(transType)
   const { entry, transport } = ways[type] ?? { entry: '货权入库', transport: '货物运输' }
   const order = { orderID }
@@ -59,20 +61,24 @@ export function stagesOf(transType: Id, orderID: Id): Stage[] {
   return [...start.filter(({ name }) => name), ...end]
 }
 
-/** Fetches an order and keeps it for the screens of its stages; null when it didn't come. */
+let askedFor: string
+
+/**
+ * Fetches an order and keeps it for the screens of its stages, unless another has been asked for since; null when it
+ * didn't come.
+ */
 export async function getMenu(orderID: Id, build = true) {
+  askedFor = String(orderID)
   const reply = await orderInfo(orderID)
-  if (!hasCode(reply, 200)) return null
-  const { order, orderInfo: offered, qkywmlv } = reply.data
-  if (build) {
-    const open = stagesOf(order.transType, order.id).filter(({ key }) => !key || key in offered)
-    storage.set(
-      'saleTab',
-      open.map(({ id, name }) => ({ id, name })),
-    )
-  }
-  storage.setAll({ qkywmlv, orderInfo: order })
-  return { orderInfo: offered, order }
+  if (!hasCode(reply, 200) || !reply.data?.order) return null
+  const { order, qkywmlv } = reply.data
+  const offered = reply.data.orderInfo ?? {}
+  const tabs = stagesOf(order.transType, order.id)
+    .filter(({ key }) => !key || key in offered)
+    .map(({ id, name }) => ({ id, name }))
+  const isKept = askedFor === String(orderID)
+  if (isKept) storage.setAll({ qkywmlv: qkywmlv ?? undefined, orderInfo: order, ...(build && { saleTab: tabs }) })
+  return { orderInfo: offered, order, tabs, isKept }
 }
 
 export function openStage({ id, screen }: Stage, open: (path: Path, params?: any) => unknown = openPage) {

@@ -1,10 +1,13 @@
 import { onScopeDispose, ref } from 'vue'
 import { enterWallet, isDispatch, isLogistic, isPavex, searchPersonalRoleToken } from '@/api/index'
-import { onHide } from '@/shell/pages'
-import { answered, hasCode, type Reply } from '@/shell/request'
+import { showToast } from '@/shell/feedback'
+import { holdStill } from '@/shell/holdStill'
+import { onHide, usePage } from '@/shell/pages'
+import { answered, hasCode, type Envelope, type Reply } from '@/shell/request'
 import { storage } from '@/shell/storage'
 import type { Stored } from '@/store/stored'
 import { useUrl } from '@/store/url'
+import { closeOnBack } from './closeOnBack'
 
 /** The systems of the app, each with the page that it opens on. */
 export const homes = {
@@ -23,27 +26,22 @@ export type Entry = keyof typeof entries
 /** Administrators of a plant work in its dispatch system. */
 const systemOf = (entry: Entry): System => (entry === 'proc' && storage.get('isProcAdmin') ? 'dispatch' : entry)
 
-/** Asks a back-end to let the user in; `keep` tells what is stored of its answer. */
+/** Asks a back-end to let the user in; `keep` tells what is stored of its answer, and nothing if it has no token. */
 const asking =
-  <T>(ask: (loginID: string) => Promise<Reply<T>>, keep: (answer: T) => Partial<Stored>) =>
+  <T>(ask: (loginID: string) => Promise<Envelope<T>>, keep: (answer: T) => Partial<Stored> | undefined) =>
   async (loginID: string): Promise<{ reply: Reply; kept?: Partial<Stored> }> => {
     const reply = await ask(loginID)
-    return { reply, kept: hasCode(reply, 200) ? keep(reply.data) : undefined }
+    return { reply, kept: hasCode(reply, 200) && reply.data ? keep(reply.data) : undefined }
   }
 const backEnds = {
-  zoral: asking(isPavex, ({ tokenID, isYWY, loginUser, image }) => ({
-    zoralToken: tokenID,
-    ISYWY: isYWY,
-    countLine: null,
-    userInfo: loginUser,
-    userImage: image,
-  })),
-  pavex: asking(enterWallet, ({ tokenID, loginUser, sessionUser, isPerfectInfo = '' }) => ({
-    pavexToken: tokenID,
-    pavexUserInfo: loginUser,
-    sessionUser,
-    isPerfectInfo,
-  })),
+  zoral: asking(isPavex, ({ tokenID, isYWY, loginUser, image }) =>
+    tokenID ? { zoralToken: tokenID, ISYWY: isYWY, countLine: null, userInfo: loginUser, userImage: image } : undefined,
+  ),
+  pavex: asking(enterWallet, ({ tokenID, loginUser, sessionUser, isPerfectInfo }) =>
+    tokenID
+      ? { pavexToken: tokenID, pavexUserInfo: loginUser, sessionUser, isPerfectInfo: isPerfectInfo ?? '' }
+      : undefined,
+  ),
   dispatch: asking(isDispatch, (dispatchToken) => ({ dispatchToken })),
   logistic: asking(isLogistic, (logisToken) => ({ logisToken })),
 }
@@ -60,10 +58,19 @@ export async function handOff(system: System, signal?: AbortSignal): Promise<Ans
   if (system === 'proc') return { code: 200 }
   const loginID = await searchPersonalRoleToken()
   if (signal?.aborted || !hasCode(loginID, 200)) return undefined
+  if (!loginID.data) {
+    showToast()
+    return undefined
+  }
 
   talkTo({ userType: system })
   const { reply, kept } = await backEnds[system](loginID.data)
   if (signal?.aborted || !answered(reply)) return undefined
+  // A success without a token lets nobody in.
+  if (hasCode(reply, 200) && !kept) {
+    showToast()
+    return undefined
+  }
   if (kept) storage.setAll(kept)
   return reply
 }
@@ -74,15 +81,19 @@ export function useEntries(open: (home: (typeof homes)[System]) => unknown) {
   const entering = ref<Entry>()
   let talksTo = url.userType
   let attempt = new AbortController()
+  const page = usePage()
+  let release = () => {}
 
   /** Whoever stays on the old pages, or leaves for another, goes on with the back-end from before. */
   function end() {
     if (!entering.value) return
     entering.value = undefined
     attempt.abort()
+    release()
     url.updateUserType({ userType: talksTo })
   }
   onHide(end)
+  closeOnBack(() => Boolean(entering.value), end)
   onScopeDispose(end)
 
   /** Gives the answer of a back-end that doesn't let the user in. */
@@ -91,6 +102,8 @@ export function useEntries(open: (home: (typeof homes)[System]) => unknown) {
     entering.value = entry
     talksTo = url.userType
     attempt = new AbortController()
+    // What the old screen asked for now would go to the new back-end.
+    release = holdStill(page)
     const { signal } = attempt
     const system = systemOf(entry)
     const reply = await handOff(system, signal)

@@ -1,4 +1,5 @@
 import { onScopeDispose } from 'vue'
+import { actAs, currentAction } from './action'
 
 type Name = 'refreshData' | 'refreshSettlementData' | 'reviewCounts'
 const listeners = new Map<Name, Set<() => unknown>>()
@@ -7,7 +8,9 @@ const listeners = new Map<Name, Set<() => unknown>>()
 export function sendEvent(name: Name) {
   listeners.get(name)?.forEach((run) => run())
 }
-export function onEvent(name: Name, run: () => unknown) {
+export function onEvent(name: Name, react: () => unknown) {
+  const { page } = currentAction()
+  const run = () => actAs(page, react)
   const known = listeners.get(name) ?? new Set()
   listeners.set(name, known.add(run))
   onScopeDispose(() => known.delete(run))

@@ -1,10 +1,14 @@
 // Functions don't bring their looks along, as components do.
 import 'vant/es/toast/style'
 import { closeToast, showToast as show } from 'vant'
+import { watch } from 'vue'
+import { currentAction, hasLeft, stack } from './action'
 import { openLayer } from './layers'
 import type { Branch } from './layers/PathPicker.vue'
+import type { Page } from './pages'
 
-let loading = false
+/** The page whose loading sign is showing. */
+let loading: Page | undefined
 
 interface ToastOptions {
   icon?: 'none' | 'success' | 'error'
@@ -15,24 +19,31 @@ interface ToastOptions {
 }
 /** Toasts and the loading sign share one place: a new one replaces the old. */
 export function showToast(text?: unknown, { icon, time, mask = false }: ToastOptions = {}) {
-  loading = false
+  loading = undefined
   show({
     message: String(text ?? '系统繁忙'),
     type: icon === 'success' ? 'success' : icon === 'error' ? 'fail' : 'text',
     duration: time || 2000,
-    forbidClick: mask,
+    forbidClick: mask && !hasLeft(),
     wordBreak: 'break-word',
   })
 }
+/** The sign belongs to the page that shows it, and goes when that is covered or closed. */
 export function showLoading(text = '加载中') {
-  loading = true
+  const { page } = currentAction()
+  if (page !== stack.at(-1)) return
+  loading = page
   show({ type: 'loading', message: text, duration: 0, forbidClick: true })
 }
 /** Ends the loading sign; a toast that has taken its place stays. */
 export function hideLoading() {
-  if (loading) closeToast()
-  loading = false
+  if (loading === currentAction().page) endLoading()
 }
+function endLoading() {
+  if (loading) closeToast()
+  loading = undefined
+}
+watch(() => stack[stack.length - 1], endLoading, { flush: 'sync' })
 
 const dialogBox = () => import('./layers/DialogBox.vue')
 
@@ -63,8 +74,9 @@ interface Days {
   max?: Date
 }
 const tenYears = 3650 * 864e5
+/** The wheels have to end somewhere. */
 const limits = ({ min, max, ...rest }: Days) => ({
-  min: min ?? new Date(Date.now() - tenYears),
+  min: min ?? new Date(1900, 0),
   max: max ?? new Date(Date.now() + tenYears),
   ...rest,
 })

@@ -1,7 +1,10 @@
-import { ref, shallowReactive, type Component, type Ref } from 'vue'
+import { ref, shallowReactive, watch, type Component, type Ref } from 'vue'
+import { carry, currentAction, stack } from './action'
 import { hideLoading, showLoading, showToast } from './feedback'
 import { addEntry, dropEntry } from './history'
-import { loadFile } from './loadFile'
+import NewRelease from './layers/NewRelease.vue'
+import { loadFile, Outdated } from './loadFile'
+import type { Page } from './pages'
 
 interface Layer {
   id: number
@@ -16,12 +19,24 @@ export const layers = shallowReactive<Layer[]>([])
 type PropsOf<C> = C extends abstract new (...args: any) => { $props: infer P } ? P : never
 type AnswerOf<C> = PropsOf<C> extends { onAnswer?: (value: infer Answer) => unknown } ? Answer : never
 type Given<C> = Omit<PropsOf<C>, 'open' | 'onAnswer' | 'onUpdate:open'>
+type Load = () => Promise<{ default: Component }>
+
+const until = (holds: () => unknown) =>
+  new Promise<undefined>((resolve) => {
+    if (holds()) return resolve(undefined)
+    watch(
+      () => Boolean(holds()),
+      () => resolve(undefined),
+      { once: true },
+    )
+  })
+const isOnTop = (page?: Page) => stack.at(-1) === page
 
 /**
  * The second half of a double tap must neither open a second layer nor close the first: touches count again once it has
- * stood for a moment. On a slow network the user sees that something is coming.
+ * stood for a moment. On a slow network the user sees that something is coming, and can leave meanwhile.
  */
-async function loadCalmly<File>(load: () => Promise<File>) {
+async function loadCalmly(load: Load, page?: Page) {
   const { style } = document.body
   style.pointerEvents = 'none'
   let slow = false
@@ -30,44 +45,56 @@ async function loadCalmly<File>(load: () => Promise<File>) {
     showLoading()
   }, 300)
   try {
-    return await loadFile(load)
+    return await Promise.race([loadFile(load), until(() => !isOnTop(page))])
   } catch (error) {
+    if (error instanceof Outdated) return { default: NewRelease }
     showToast('没有打开，请检查网络')
     throw error
   } finally {
     clearTimeout(sign)
-    if (slow) hideLoading()
+    if (slow && isOnTop(page)) hideLoading()
     setTimeout(() => (style.pointerEvents = ''), 300)
   }
 }
 
-let last: Promise<unknown> = Promise.resolve()
 let count = 0
+const show = (component: Component, props: object, page?: Page) =>
+  new Promise((resolve) => {
+    const open = ref(true)
+    const answer = (value?: unknown) => {
+      if (!open.value) return
+      open.value = false
+      dropEntry(entry)
+      setTimeout(() => layers.includes(layer) && layers.splice(layers.indexOf(layer), 1), 300) // once it has faded
+      resolve(value)
+    }
+    const entry = addEntry(answer)
+    const layer = { id: ++count, component, props, open, answer }
+    layers.push(layer)
+    void until(() => page?.closed || !open.value).then(answer)
+  })
+
+let last: Promise<unknown> = Promise.resolve()
+
+async function showOver(page: Page | undefined, load: Load, props: object): Promise<unknown> {
+  // A watcher that is made while a part is set up would end with that part.
+  await Promise.resolve()
+  await until(() => page?.closed || isOnTop(page))
+  if (page?.closed) return undefined
+  const turn = last.then(async () => {
+    const file = isOnTop(page) && (await loadCalmly(load, page))
+    return file && isOnTop(page) && { answer: await show(file.default, props, page) }
+  })
+  last = turn.catch(() => {})
+  const shown = await turn
+  return shown ? shown.answer : showOver(page, load, props)
+}
 
 /**
- * Shows a component over the pages and waits for its answer; undefined when the user dismisses it or steps back.
- * One at a time: a second one waits until the first has its answer.
+ * Shows a component over the page that asks for it, and waits for its answer; undefined when the user dismisses it or
+ * that page closes first. One at a time: a second one waits until the first has its answer.
  */
-export function openLayer<C extends Component>(
-  load: () => Promise<{ default: C }>,
-  props: Given<C>,
-): Promise<AnswerOf<C> | undefined> {
-  const shown = last.then(async () => {
-    const component = (await loadCalmly(load)).default
-    return new Promise<AnswerOf<C> | undefined>((resolve) => {
-      const open = ref(true)
-      const answer = (value?: unknown) => {
-        if (!open.value) return
-        open.value = false
-        dropEntry(entry)
-        setTimeout(() => layers.splice(layers.indexOf(layer), 1), 300) // once it has faded
-        resolve(value as AnswerOf<C>)
-      }
-      const entry = addEntry(answer)
-      const layer = { id: ++count, component, props, open, answer }
-      layers.push(layer)
-    })
-  })
-  last = shown.catch(() => {})
-  return shown.catch(() => undefined)
-}
+export const openLayer = <C extends Component>(load: () => Promise<{ default: C }>, props: Given<C>) =>
+  carry(showOver(currentAction().page, load, props).catch(() => undefined)) as Promise<AnswerOf<C> | undefined>
+
+export const offerRestart = () => openLayer(async () => ({ default: NewRelease }), {})

@@ -91,7 +91,7 @@ test('replacePage, returnTo, relaunch and back leave the pages that they should'
     [() => open(detail), [list, detail], ['order hide', 'orderDetail show']],
     [() => replacePage(form), [list, form], ['customized show']],
     [() => open(other), [list, form, other], ['customized hide', 'address show']],
-    [() => returnTo(list, { orderID: '8' } as never), [list], ['order show', 'order reload 8']],
+    [() => returnTo(list, { orderID: '8' } as never), [list], ['order reload 8', 'order show']],
     [() => returnTo(detail, { orderID: 8 }), [detail], ['orderDetail show']],
     [() => open(list), [detail, list], ['orderDetail hide', 'order show']],
     [() => open(form), [detail, list, form], ['order hide', 'customized show']],

@@ -7,16 +7,17 @@ import {
   shallowRef,
   type AllowedComponentProps,
   type Component,
-  type InjectionKey,
   type VNodeProps,
 } from 'vue'
 import { preloads, type PageTable } from '@/pageTable'
 import type { Route } from '@/pageTable/page'
+import { actAs, carry, hasLeft, pageKey, passOn, stack } from './action'
+import { reportFault } from './faults'
 import { addEntry, dropAllEntries, dropEntry, releaseEntry, showPath } from './history'
-import { loadFile } from './loadFile'
+import { loadFile, Outdated } from './loadFile'
 import { findRoute, resolveRoute, routes, type Path } from './routes'
 
-export type { Path }
+export { stack, type Path }
 /** Stepping back from here leaves the app. From any other page that has none below it, it leads here. */
 const entryPage = '/pages/home/home'
 type PropsOf<P extends Path> = InstanceType<Awaited<ReturnType<PageTable[P]['load']>>['default']>['$props']
@@ -26,7 +27,7 @@ export type ParamsOf<P extends Path> = Omit<PropsOf<P>, 'onAnswer' | keyof VNode
 type AnswerOf<P extends Path> = PropsOf<P> extends { onAnswer?: (value: infer Answer) => unknown } ? Answer : undefined
 type Given<P extends Path> = {} extends ParamsOf<P> ? [params?: ParamsOf<P>] : [params: ParamsOf<P>]
 
-type Hook = 'show' | 'hide' | 'pullDown' | 'scroll'
+type Hook = 'show' | 'return' | 'hide' | 'pullDown' | 'scroll'
 
 /** Numbers, texts and records arrive as the opener's own copy. */
 const copy = (params: object = {}) =>
@@ -43,6 +44,7 @@ export class Page {
   readonly id = ++Page.last
   readonly hooks: Record<Hook, Set<(value?: unknown) => unknown>> = {
     show: new Set(),
+    return: new Set(),
     hide: new Set(),
     pullDown: new Set(),
     scroll: new Set(),
@@ -51,13 +53,21 @@ export class Page {
   readonly route = shallowRef<Route>()
   /** Empty until the screen's file has come. */
   readonly component = shallowRef<Component>()
-  readonly failed = ref(false)
+  readonly failed = ref<false | 'network' | 'release'>(false)
   readonly title = ref('')
   /** The bar's own colours, where a screen sets some; its text has the page table's. */
   readonly bar = ref<{ background: string; color?: string }>()
   readonly params: { [name: string]: unknown }
+  /** The params that `returnTo` has given last. */
+  readonly given = shallowRef<object>({})
+  /** Counts up when the screen is to start afresh. */
+  readonly starts = ref(0)
+  /** What the page has to hear when it is on top again. */
+  news?: 'uncovered' | 'outdated'
   /** The files that are on their way from this page. */
   readonly uploads = new Set<object>()
+  /** How many actions keep touches off it. */
+  holds = 0
   scroller?: HTMLElement
   entry?: ReturnType<typeof addEntry>
   answer: (value?: unknown) => void = () => {}
@@ -69,6 +79,10 @@ export class Page {
     this.params = shallowReactive(copy(params))
   }
 
+  get closed() {
+    return !stack.includes(this)
+  }
+
   async load() {
     this.failed.value = false
     try {
@@ -78,12 +92,12 @@ export class Page {
       this.component.value = (await loadFile(route.load)).default
     } catch (error) {
       console.error('pages.ts', this.path, error)
-      this.failed.value = true
+      this.failed.value = error instanceof Outdated ? 'release' : 'network'
     }
     void preload(this.path)
   }
   fire(hook: Hook, value?: unknown) {
-    return Promise.all([...this.hooks[hook]].map((run) => run(value)))
+    return actAs(this, () => Promise.all([...this.hooks[hook]].map(async (run) => run(value)))).catch(reportFault)
   }
   /** Closes this page and all above it; the page below gets the answer before it shows. */
   close(answer?: unknown) {
@@ -95,7 +109,7 @@ export class Page {
   }
   /** A pause that ends on this page only, so nothing behind it happens to a user who has left or gone on. */
   wait(ms: number) {
-    return new Promise<void>((resolve) => {
+    const pause = new Promise<void>((resolve) => {
       const goOn = () => {
         if (top() !== this) return
         this.hooks.show.delete(goOn)
@@ -106,6 +120,7 @@ export class Page {
         goOn()
       }, ms)
     })
+    return carry(pause)
   }
   /** Scrolls to a height, or to where an element stands. */
   scrollTo(place: number | Element, ms = 0) {
@@ -125,7 +140,6 @@ export class Page {
   }
 }
 
-export const stack = shallowReactive<Page[]>([])
 const top = () => stack.at(-1)
 
 /** Some screens are followed by those of one area: its files come, one by one, while the user is reading. */
@@ -145,11 +159,23 @@ let showing: Promise<unknown> | undefined
 const showTop = () =>
   (showing ??= new Promise((resolve) => setTimeout(resolve)).then(() => {
     showing = undefined
-    return top()?.fire('show')
+    return arrive(top()!)
   }))
+
+/** A page that `returnTo` has led to loads once: by the first of these ways that its screen has. */
+function arrive(page: Page) {
+  const { news, hooks } = page
+  page.news = undefined
+  if (news !== 'outdated' || hooks.return.size) return Promise.all([news && page.fire('return'), page.fire('show')])
+  if (hooks.pullDown.size) return Promise.all([page.fire('pullDown'), page.fire('show')])
+  page.starts.value++
+  return undefined
+}
 
 function uncover(at: number, answer?: unknown) {
   const [closed] = stack.splice(at)
+  passOn()
+  top()!.news ??= 'uncovered'
   closed?.answer(answer)
   return showTop() // the opener goes on first
 }
@@ -162,6 +188,7 @@ function push(page: Page) {
 
 /** Opens a screen above this one and waits for its answer; undefined when the user just goes back. */
 export function openPage<P extends Path>(path: P, ...[params]: Given<P>): Promise<AnswerOf<P> | undefined> {
+  if (hasLeft()) return Promise.resolve(undefined)
   const page = new Page(path, params)
   void top()?.fire('hide')
   return new Promise((resolve) => {
@@ -172,6 +199,7 @@ export function openPage<P extends Path>(path: P, ...[params]: Given<P>): Promis
 
 /** Opens a screen in place of the top one, whose opener goes on when the new one closes. */
 export function replacePage<P extends Path>(path: P, ...[params]: Given<P>) {
+  if (hasLeft()) return Promise.resolve()
   const old = top()
   if (!old || stack.length === 1) return relaunch(path, ...([params] as unknown as Given<P>))
   const page = new Page(path, params)
@@ -179,30 +207,37 @@ export function replacePage<P extends Path>(path: P, ...[params]: Given<P>) {
   page.entry = old.entry
   page.entry!.closed = () => stack.includes(page) && void uncover(stack.indexOf(page))
   stack.splice(-1, 1, page)
+  passOn()
   showPath(path)
   return page.load()
 }
 
 /** Closes everything and starts over with one screen. */
 export async function relaunch<P extends Path>(path: P, ...[params]: Given<P>) {
+  if (hasLeft()) return
   const page = new Page(path, params)
   const loaded = page.load()
   if (!stack.length) await loaded // the start screen stays until then
-  const closed = stack.splice(0, Infinity, page)
+  stack.splice(0, Infinity, page)
+  passOn()
   dropAllEntries()
   showPath(path)
   if (path !== entryPage) addEntry(() => stack[0] === page && page.close())
-  for (const { answer } of closed.reverse()) answer()
   await loaded
 }
 
-/** Back to that screen if it is open below, where it loads afresh; else it opens in this one's place. */
+/**
+ * Back to that screen if it is open below, else it opens in this one's place. Below, it gets the params and loads once:
+ * by its `onReturn`, else as on pull-down, else by starting afresh.
+ */
 export async function returnTo<P extends Path>(path: P, ...[params]: Given<P>) {
+  if (hasLeft()) return
   const page = stack.findLast((open) => open.path === path)
   if (!page) return replacePage(path, ...([params] as unknown as Given<P>))
-  Object.assign(page.params, copy(params))
-  await stack[stack.indexOf(page) + 1]?.close()
-  await page.fire('pullDown')
+  page.given.value = copy(params)
+  Object.assign(page.params, page.given.value)
+  page.news = 'outdated'
+  await (stack[stack.indexOf(page) + 1]?.close() ?? showTop())
 }
 
 /** Takes covered screens out of the pile; those above them stay. */
@@ -215,7 +250,8 @@ export function leaveBehind(pages: Page[]) {
   }
 }
 
-export const back = (levels = 1) => (stack[Math.max(1, stack.length - levels)] ?? stack[0])?.close()
+export const back = (levels = 1) =>
+  hasLeft() ? undefined : (stack[Math.max(1, stack.length - levels)] ?? stack[0])?.close()
 
 /** Opens a link that was written outside of this app's code: only a route of the page table leads anywhere. */
 export async function openLink(link: string, open: (path: Path, params?: any) => unknown = openPage) {
@@ -225,9 +261,8 @@ export async function openLink(link: string, open: (path: Path, params?: any) =>
   return true
 }
 
-const key: InjectionKey<Page> = Symbol('page')
-export const providePage = (page: Page) => provide(key, page)
-export const usePage = () => inject(key)!
+export const providePage = (page: Page) => provide(pageKey, page)
+export const usePage = () => inject(pageKey)!
 const on =
   <Value = void>(hook: Hook) =>
   (run: (value: Value) => unknown) => {
@@ -237,6 +272,8 @@ const on =
   }
 /** After opening, on return, and when the app comes back to the foreground. */
 export const onShow = on('show')
+/** Only when the page is uncovered: the hook for loading again. */
+export const onReturn = on('return')
 export const onHide = on('hide')
 export const onPullDown = on('pullDown')
 export const onScroll = on<number>('scroll')

@@ -1,3 +1,4 @@
+import { carry } from './action'
 import { inform } from './feedback'
 import { openLayer } from './layers'
 
@@ -9,7 +10,7 @@ export type Payment = 'paid' | 'failed' | 'cancelled'
 
 /** Hands a payment order to Alipay and tells how the user has left it. */
 export async function pay(order: string): Promise<Payment> {
-  if (import.meta.env.MODE === 'production') return payByAlipay(order)
+  if (import.meta.env.MODE === 'production') return carry(payByAlipay(order))
   return (await openLayer(() => import('./layers/SandboxCashier.vue'), { order })) ?? 'cancelled'
 }
 

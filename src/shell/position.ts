@@ -1,4 +1,6 @@
+import type { Received } from '@/common/received'
 import { settings } from '@/settings'
+import { carry } from './action'
 import { openLayer } from './layers'
 import { bare, direct } from './request'
 
@@ -15,20 +17,19 @@ interface Point {
   lat: number
   lng: number
 }
-const positionOf = ({ lat, lng }: Point): Position => ({ latitude: lat, longitude: lng })
+const positionOf = (point?: Received<Point> | null): Position | undefined =>
+  point?.lat && point.lng ? { latitude: point.lat, longitude: point.lng } : undefined
 const asText = ({ latitude, longitude }: Position) => `${latitude},${longitude}`
 
 /** The map service; status 0 is an answer. */
-async function ask<T>(path: string, query: object): Promise<T | undefined> {
-  const reply = await bare<T & { status: number }>(
-    direct.GET(`${settings.mapServerBase}ws/${path}`, { ...query, key: settings.mapKey }),
-  )
-  return reply?.status === 0 ? reply : undefined
+async function ask<T>(path: string, query: object): Promise<Received<T> | undefined> {
+  const reply = await bare<T>(direct.GET(`${settings.mapServerBase}ws/${path}`, { ...query, key: settings.mapKey }))
+  return Object(reply).status === 0 ? reply : undefined
 }
 
 /** Where the phone is; undefined when it can't or mustn't say. */
 export async function getPosition(): Promise<Position | undefined> {
-  const found = await new Promise<GeolocationPosition | undefined>((resolve) => {
+  const asked = new Promise<GeolocationPosition | undefined>((resolve) => {
     if (!navigator.geolocation) return resolve(undefined)
     navigator.geolocation.getCurrentPosition(resolve, () => resolve(undefined), {
       enableHighAccuracy: true,
@@ -36,6 +37,7 @@ export async function getPosition(): Promise<Position | undefined> {
       maximumAge: 60_000,
     })
   })
+  const found = await carry(asked)
   if (!found) return undefined
   // Maps of China have coordinates of their own, up to 700 m from what the phone tells.
   const { latitude, longitude } = found.coords
@@ -43,14 +45,15 @@ export async function getPosition(): Promise<Position | undefined> {
     locations: asText({ latitude, longitude }),
     type: 1,
   })
-  return moved?.locations[0] && positionOf(moved.locations[0])
+  return positionOf(moved?.locations?.[0])
 }
 
 /** Lets the user say where they are, by searching for a place. */
 export const pickPlace = (): Promise<Place | undefined> => openLayer(() => import('./layers/PlacePicker.vue'), {})
 
 export const addressOf = async (position: Position): Promise<string | undefined> =>
-  (await ask<{ result: { address: string } }>('geocoder/v1/', { location: asText(position) }))?.result.address
+  (await ask<{ result: { address: string } }>('geocoder/v1/', { location: asText(position) }))?.result?.address ??
+  undefined
 
 /** Places by name or address, in the whole country or in one city: none when there are none, undefined on failure. */
 export async function findPlaces(text: string, region?: string): Promise<Place[] | undefined> {
@@ -58,7 +61,11 @@ export async function findPlaces(text: string, region?: string): Promise<Place[]
     keyword: text,
     region,
   })
-  return reply?.data.map(({ title, address, location }) => ({ name: title, address, ...positionOf(location) }))
+  if (!reply) return undefined
+  return (reply.data ?? []).flatMap(({ title, address, location }) => {
+    const position = positionOf(location)
+    return position ? [{ name: title ?? undefined, address: address ?? undefined, ...position }] : []
+  })
 }
 
 /** Kilometres as the crow flies, with one decimal. */

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { showLine } from '@/api/order/goods'
 import type { Stored } from '@/store/stored'
 import { useUrl, type UserType } from '@/store/url'
 import { openApp } from '../../tests/openApp'
@@ -100,4 +101,14 @@ test('a late 401 of the previous session leaves a new sign-in alone', async () =
   await answer()
   await late
   expect(storage.get('token')).toBe('new')
+})
+
+test('a header of the caller takes the place of the usual one, however it is spelled', async () => {
+  await openApp()
+  const sent = vi.fn<typeof fetch>(async () => new Response('{}'))
+  vi.stubGlobal('fetch', sent)
+  await showLine({ id: 7 })
+  const { headers, body } = sent.mock.lastCall![1]!
+  expect(new Headers(headers).get('Content-Type')).toBe('application/x-www-form-urlencoded;charset=UTF-8')
+  expect(JSON.parse(String(body))).toEqual({ id: 7, rm: expect.any(Number) })
 })

@@ -1,7 +1,9 @@
 import { sameCode } from '@/common/codes'
+import type { Received } from '@/common/received'
 import { settings } from '@/settings'
 import { clearSession, currentToken, isExpired } from '@/store/session'
 import { useUrl } from '@/store/url'
+import { carry, currentAction } from './action'
 import { checkUpdate } from './app'
 import { showToast } from './feedback'
 import { relaunch } from './pages'
@@ -18,28 +20,38 @@ export class Failure {
 }
 
 declare const payload: unique symbol
-/** A back-end's reply, or a `Failure`. Its data can be read once `hasCode` or `answered` has looked at it. */
-export interface Reply<T = unknown> {
-  code?: number | string
-  msg?: string
-  message?: string
-  [payload]?: T
+/** For code that takes the replies of any endpoint. */
+export interface Envelope<Data> {
+  code?: number | string | null
+  msg?: string | null
+  message?: string | null
+  [payload]?: Data
 }
+/** A back-end's reply, or a `Failure`. Its data can be read once `hasCode` or `answered` has looked at it. */
+export type Reply<T = unknown> = Envelope<Received<T>>
+/** Even a success may come without data. */
+type Opened<Data> = Envelope<Data> & { data: Data | null | undefined }
 
 /** The news that a session has expired never passes for an answer, whatever its code. */
-export function hasCode<T>(reply: Reply<T>, code: number | string): reply is Reply<T> & { data: T } {
+export function hasCode<Data>(reply: Envelope<Data>, code: number | string): reply is Opened<Data> {
   return sameCode(reply?.code, code) && !isExpired(reply)
 }
 /** For the endpoints that say OK in place of a code. */
-export const isOK = <T>(reply: Reply<T>): reply is Reply<T> & { data: T } => reply.message === 'OK'
+export const isOK = <Data>(reply: Envelope<Data>): reply is Opened<Data> => reply.message === 'OK'
 /** For the endpoints that are read whatever their code: an answer came, with or without data. */
-export function answered<T>(reply: Reply<T>): reply is Reply<T> & { data?: T } {
+export function answered<Data>(reply: Envelope<Data>): reply is Envelope<Data> & { data?: Data | null } {
   return !(reply instanceof Failure)
 }
 /** For the endpoints that answer without an envelope: what they answered, or undefined when nothing came. */
-export async function bare<T>(request: Promise<Reply>): Promise<T | undefined> {
+export async function bare<T>(request: Promise<Reply>): Promise<Received<T> | undefined> {
   const reply = await request
-  return answered(reply) && !isExpired(reply) ? (reply as T) : undefined
+  return answered(reply) && !isExpired(reply) ? (reply as Received<T>) : undefined
+}
+/** For those that answer with a bare list. An answer that is none holds no rows, unless it is a refusal. */
+export async function bareList<Row>(request: Promise<Reply>): Promise<Received<Row>[] | undefined> {
+  const reply = await request
+  if (Array.isArray(reply)) return reply
+  return answered(reply) && (reply.code === undefined || hasCode(reply, 200)) ? [] : undefined
 }
 
 export type Values = { [key: string]: unknown }
@@ -102,21 +114,41 @@ const known = new Set(
   ].map((address) => new URL(address).origin),
 )
 
-async function send<T>(method: string, path: string, query?: Values, body?: unknown): Promise<Reply<T>> {
+const backEnd = () => `${useUrl().userType} ${currentToken()}`
+/** Whoever waits for this sends nothing more if the app has gone over to another back-end or sign-in meanwhile. */
+function follow<T>(request: Promise<unknown>) {
+  const before = backEnd()
+  return carry(request, () => backEnd() !== before) as Promise<Reply<T>>
+}
+
+interface Request {
+  query?: Values
+  body?: unknown
+  /** Besides the usual ones, or in their place. */
+  extra?: { [header: string]: string }
+}
+async function send(method: string, path: string, { query, body, extra }: Request) {
+  const { page, stranded } = currentAction()
+  if (stranded) {
+    // Only a form that was being sent is missed.
+    if (page?.holds) showToast('已离开页面，操作没有完成')
+    return new Failure('not sent')
+  }
   const sentToken = storage.get('token')
   const address = withQuery(/^https?:/.test(path) ? path : useUrl().BASE_URL + path.replace(/^\/+/, ''), query)
   const authorization = known.has(new URL(address).origin) && currentToken()
-  const headers = {
+  const headers = new Headers({
     'Content-Type': 'application/json',
     'Request-Type': 'wechat',
     ...(authorization && { Authorization: authorization }),
-  }
+  })
+  for (const [name, value] of Object.entries(extra ?? {})) headers.set(name, value)
   const reply = await transfer(address, { method, headers, body: JSON.stringify(body) }, 300)
 
   if (reply instanceof Failure) showToast(failureTexts[reply.statusCode ?? 0] ?? '网络错误')
   else if (typeof reply === 'string' && reply.includes('迷失在茫茫人海')) showToast('请求失败')
   else if (isExpired(reply)) await endSession(reply as Reply, sentToken)
-  return reply as Reply<T>
+  return reply
 }
 
 /** A reply to somebody who has signed in anew since then ends nothing. */
@@ -131,25 +163,27 @@ async function endSession(reply: Reply, sentToken?: string) {
   setTimeout(() => storage.get('token') || relaunch('/pages/home/home'), 2000)
 }
 
-export const GET = <T>(path: string, query?: Values) => send<T>('GET', path, query)
-export const POST = <T>(path: string, body?: unknown, query?: Values) => send<T>('POST', path, query, body)
-export const PUT = <T>(path: string, body: unknown) => send<T>('PUT', path, undefined, body)
-export const DELETE = <T>(path: string, body: unknown) => send<T>('DELETE', path, undefined, body)
+export const GET = <T>(path: string, query?: Values) => follow<T>(send('GET', path, { query }))
+export const POST = <T>(path: string, body?: unknown, query?: Values, extra?: Request['extra']) =>
+  follow<T>(send('POST', path, { query, body, extra }))
+export const PUT = <T>(path: string, body: unknown) => follow<T>(send('PUT', path, { body }))
+export const DELETE = <T>(path: string, body: unknown) => follow<T>(send('DELETE', path, { body }))
 
 /** Calls to services outside the back-ends: no token, no headers of ours, and the caller says what a failure means. */
 export const direct = {
-  UPLOAD: <T>(address: string, body: FormData) => transfer(address, { method: 'POST', body }, 60) as Promise<Reply<T>>,
-  GET: <T>(address: string, query?: Values) =>
-    transfer(withQuery(address, query), { method: 'GET' }, 60) as Promise<Reply<T>>,
+  UPLOAD: <T>(address: string, body: FormData) => follow<T>(transfer(address, { method: 'POST', body }, 60)),
+  GET: <T>(address: string, query?: Values) => follow<T>(transfer(withQuery(address, query), { method: 'GET' }, 60)),
   /** The fields go form-encoded. */
   POST: <T>(address: string, fields?: Values, query?: Values) =>
-    transfer(
-      withQuery(address, query),
-      {
-        method: 'POST',
-        headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
-        body: encodeQuery(fields),
-      },
-      60,
-    ) as Promise<Reply<T>>,
+    follow<T>(
+      transfer(
+        withQuery(address, query),
+        {
+          method: 'POST',
+          headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+          body: encodeQuery(fields),
+        },
+        60,
+      ),
+    ),
 }

@@ -8,4 +8,5 @@ export const deleteDetail = (orderLineID: Id) => POST('sale/deleteDetail', undef
 /** Answers "0" once the delivery date has passed. */
 export const getNowTime = (delIDate: string) => bare<Id>(POST('sale/getNowTime', undefined, { delIDate }))
 export const saleApply = (contract: Values) => POST('sale/apply?isShowon', contract)
+export const saleContractPreview = (contract: Values) => POST('sale/saleContractPreview', contract)
 export const cancelSale = (bill: { vID: Id; billType: Id; orderID: Id }) => GET('cancel', bill)

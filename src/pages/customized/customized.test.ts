@@ -160,6 +160,34 @@ test.each<[string, (app: Awaited<ReturnType<typeof openForm>>) => Promise<unknow
   expect(path()).not.toBe('/pages/customized/customized')
 })
 
+test('an order that is on its way can be neither changed nor given up, until it has been refused', async () => {
+  const app = await openForm()
+  const stepBack = async () => {
+    history.back()
+    await new Promise((resolve) => setTimeout(resolve, 20))
+    await app.settle()
+  }
+  await app.enterGoods()
+  await app.tap('下一步')
+  const checked = app.hold('testIsBeforeReview')
+  await app.enterTerms()
+  await app.steer({ backend: 'zoral', path: 'customized/saveOrderNew', body: { code: 0 } })
+  await app.tap('提交订单')
+
+  for (const way of [() => app.tap('货物信息'), () => app.tap('业务管理'), () => app.tap('返回'), stepBack, stepBack]) {
+    await way()
+    expect(app.text()).toContain('款项付清时间')
+    expect(app.text()).not.toMatch(/放弃订单|新增货物信息/)
+  }
+  expect(app.toast()).toBe('订单正在提交，请稍候')
+  await checked()
+  expect(await app.sent('saveOrderNew')).toHaveLength(1)
+
+  await stepBack()
+  await stepBack()
+  expect(app.text()).toContain('放弃订单')
+})
+
 test('a name that somebody has added is suggested as it is written, and goes so into the order', async () => {
   const name = '<b>加厚</b>板&1'
   const app = await openForm()
@@ -248,4 +276,12 @@ test('finishing and packing are chosen on a page of their own', async () => {
   await app.tap('缠绕包装')
   await app.tap('返回')
   expect(app.field('其它属性').value).toBe('海蓝色 · 客户自备膜-8S · 精包装')
+})
+
+test('a size that is still being composed stays with its line when the next line is added', async () => {
+  const app = await openForm()
+  app.field('规格').dispatchEvent(new Event('compositionstart'))
+  await app.type('规格', '4.5*1500*C')
+  await app.tap('新增货物信息')
+  expect(app.text()).toContain('货物 1 4.5*1500*C')
 })

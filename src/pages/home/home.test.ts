@@ -48,12 +48,14 @@ test('two systems tapped at once: the first is entered', async () => {
   expect((await app.sent('loginByGuid')).map(({ backend }) => backend)).toEqual(['zoral'])
 })
 
-test('whoever goes on while a system is being entered stays where they went, with the right back-end', async () => {
+test('a page that opens while a system is being entered stays, with the right back-end', async () => {
   const app = await openApp(as(1))
   const answer = app.hold('loginByGuid')
   await app.tap('Zoral商家')
   expect(useUrl().userType).toBe('zoral')
-  await app.tap('入库单查询')
+  await app.tap('入库单查询') // takes no touch
+  expect(stack).toHaveLength(1)
+  await app.open('/pages/home/searchRkd')
   expect(useUrl().userType).toBe('dispatch')
   await answer()
   expect(stack.at(-1)!.path).toBe('/pages/home/searchRkd')

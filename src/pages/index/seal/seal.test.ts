@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { stack } from '@/shell/pages'
+import { back, stack } from '@/shell/pages'
 import { openSystem } from '../../../../tests/openApp'
 import { orderProblem, sealProblem, sealState, type SealForm } from './rules'
 
@@ -40,8 +40,9 @@ test.each([
   expect(sealState({ permit, createdate: '' }, () => left).text).toBe(text)
 })
 
-async function openForm() {
+async function openForm(from?: '/pages/index/index') {
   const app = await openSystem('zoral')
+  if (from) await app.open(from)
   await app.open('/pages/index/userApply')
   return {
     ...app,
@@ -107,6 +108,21 @@ test.each([
   expect(await app.saves()).toEqual([])
 })
 
+test('an application waits for each of its files', async () => {
+  const app = await openForm()
+  await app.fill()
+  await app.upload(['a.jpg'])
+  const arrive = app.hold('uploadMultipartFileList')
+  await app.tap('添加附件', 1)
+  await app.tap('从相册选择')
+  await app.choose(['reference.jpg'])
+  await app.tap('提交')
+  expect([app.toast(), await app.saves()]).toEqual(['附件上传中，请稍候！', []])
+  await arrive()
+  await app.tap('提交')
+  expect(app.toast()).toBe('提交成功')
+})
+
 test('a refused application stays as it was filled in', async () => {
   const app = await openForm()
   await app.fill({ remark: '这一次的用印申请会失败' })
@@ -149,4 +165,23 @@ test('records show each kind of application, and a document as it came back with
   expect(app.text()).toMatch(/电子章-质保章\(加工\)关联单号JG261226002/)
   await app.tap('合同')
   expect(app.top().querySelector('img')!.src).toBe('http://x/sealed.jpg')
+})
+
+test.each([
+  ['stays among the merchants’ pages', 1, ['zoral'], '提交成功'],
+  ['goes back to the entry page', 2, [], '提交失败'],
+])('an application whose user %s goes to no other back-end', async (_, levels, backends, told) => {
+  const app = await openForm('/pages/index/index')
+  await app.fill()
+  await app.upload(['a.jpg'])
+  const checked = app.hold('checkOrderNum')
+  await app.tap('提交')
+  await app.tap('电子章') // takes no touch
+  void back(levels)
+  await app.settle()
+  await checked()
+  const saves = await app.sent('saveApplyPrint')
+  expect(saves.map(({ backend }) => backend)).toEqual(backends)
+  for (const { body } of saves) expect(body['applyprint.isOnLine']).toBe(0)
+  expect(app.toast()).toBe(told)
 })

@@ -1,0 +1,22 @@
+import { showToast } from './feedback'
+
+/** For what our own code throws. The toast takes the place of a loading sign or a mask that it has left behind. */
+export function reportFault(error: unknown) {
+  console.error(error)
+  showToast('操作失败!')
+}
+
+/** A loader that throws has failed like one that got no answer. */
+export async function orNothing<T>(load: () => Promise<T>) {
+  try {
+    return await load()
+  } catch (error) {
+    console.error(error)
+    return undefined
+  }
+}
+
+/** Where Vue has caught an error: it tells that in words during development, and by a number in a built app. */
+export const whileDrawing = (where: string) =>
+  /^(setup function|render function|component update)$|-(0|1|15)$/.test(where)
+export const whileFetchingPart = (where: string) => /^async component loader$|-13$/.test(where)
