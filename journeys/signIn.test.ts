@@ -44,5 +44,5 @@ test('a screen that is opened by its address has its user signed in', async () =
   const { page, open } = opened
   await open('/pavexPages/index/pavexIndex?account=13800000003')
   await page.getByLabel('切换系统').waitFor()
-  expect(await page.evaluate(() => localStorage.getItem('pavexToken'))).toContain('pavex.13800000003')
+  expect(await page.evaluate(() => localStorage.getItem('pavexUserInfo'))).toContain('13800000003')
 })

@@ -1,16 +1,27 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { checkUpdate } from './shell/app'
+import { showToast } from './shell/feedback'
 import { reloaded } from './shell/history'
+import { watchKeyboard } from './shell/keyboard'
 import { relaunch } from './shell/pages'
 import { fetchTables } from './shell/routes'
-import { storage } from './shell/storage'
+import { signedOutElsewhere, storage } from './shell/storage'
 import { followTextScale } from './shell/textScale'
 import { setProduction } from './store/url'
+
+/** All tabs share one sign-in. A page that was opened under one account must not go on under none, or another. */
+function followOtherTabs() {
+  if (!signedOutElsewhere()) return
+  setProduction()
+  void relaunch('/pages/home/home')
+  showToast('登录状态已变更')
+}
 
 /** Everything that has to stand before the first page draws. */
 export async function start() {
   setActivePinia(createPinia())
   followTextScale()
+  watchKeyboard()
   setProduction()
   document.addEventListener('visibilitychange', () => document.hidden || setProduction())
 
@@ -23,6 +34,8 @@ export async function start() {
   const typed = import.meta.env.MODE === 'sandbox' && !reloaded && location.hash.slice(1)
   const opened = typed && (await (await import('./gallery/openAddress')).openAddress(typed))
   if (!opened) await relaunch('/pages/home/home')
+  addEventListener('storage', followOtherTabs)
+  document.addEventListener('visibilitychange', followOtherTabs) // a tab that was asleep has heard nothing
   fetchTables().catch(() => {}) // without a network each comes with its first screen
   void checkUpdate(false)
 }

@@ -57,7 +57,7 @@ test.each([
     }
     await vi.waitFor(() => {
       expect(place()).toBe(`${entry} dispatch`)
-      expect(Object.keys(localStorage).filter((key) => /.Token$/.test(key))).toEqual([])
+      expect((['zoralToken', 'pavexToken', 'dispatchToken', 'logisToken'] as const).filter(storage.get)).toEqual([])
     })
   }
 })

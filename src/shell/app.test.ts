@@ -21,6 +21,11 @@ test('a newer version is offered once, and again when the user asks', async () =
     expect(await check(false)).toBeUndefined()
   }
   expect(app.toast()).toBe('')
+  for (const reply of [{ status: 404 }, { body: 'no JSON' }, { body: { code: 500 } }]) {
+    await answer(reply)
+    expect(await check(true)).toBeUndefined()
+    expect(app.toast()).toBe('检查更新失败，请稍后再试')
+  }
   expect(await check(true)).toBeUndefined()
   expect(app.toast()).toBe('当前已是最新版本')
 

@@ -18,15 +18,16 @@ let offered = false
 
 /**
  * Offers a newer version if there is one, and then gives it. An address that fails or is slow counts as no news, and so
- * does an offer that was turned down, unless the user asks: then they also hear that there is none.
+ * does an offer that was turned down, unless the user asks: then they also hear that there is none, or that the
+ * check has failed.
  */
 export async function checkUpdate(asked: boolean): Promise<Release | undefined> {
   if (asked) showLoading('正在检查')
-  const release = settings.versionUrl ? await latestRelease() : undefined
+  const release = settings.versionUrl ? await latestRelease() : getAppInfo()
   if (asked) hideLoading()
 
   if (!release || !(Number(release.versionCode) > versionCode)) {
-    if (asked) showToast('当前已是最新版本')
+    if (asked) showToast(Number(release?.versionCode) ? '当前已是最新版本' : '检查更新失败，请稍后再试')
     return undefined
   }
   if (!stack.some(({ path }) => path === '/components/update/update')) {

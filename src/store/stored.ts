@@ -16,3 +16,23 @@ export interface Stored extends StoredAccount, StoredOrder {
   /** The answer to the first-start consent. */
   'phone.consent': string
 }
+
+/**
+ * What each tab of the browser keeps for itself, and only while the app runs: every start begins on the entry page, in
+ * no system and with no order open.
+ */
+export const ofTheTab: Record<keyof StoredOrder | Extract<keyof Stored, `${string}Token`>, true> = {
+  zoralToken: true,
+  pavexToken: true,
+  dispatchToken: true,
+  logisToken: true,
+  orderInfo: true,
+  qkywmlv: true,
+  saleTab: true,
+  MENU_ID: true,
+  isCorvu: true,
+  purCorpName: true,
+  purCustInfo: true,
+  purCustInfoList: true,
+  purUsedPavex: true,
+}

@@ -95,13 +95,18 @@ test('what was typed is still there after a look at the policy', async () => {
   expect([app.field('手机号').value, app.field('登录密码').value]).toEqual(['13800000002', 'neu'])
 })
 
-test('an account whose roles can’t be read stays on the form', async () => {
-  const app = await openApp({ ...known, mobile: '13800000006', tokenCopy: 'proc.13800000006.kept' })
+test('an account whose roles can’t be read stays on the form, and isn’t greeted under the last one’s name', async () => {
+  const last = { loginInfo: { contact: '陈立群' }, isZoral: true }
+  const app = await openApp({ ...known, ...last, mobile: '13800000006', tokenCopy: 'proc.13800000006.kept' })
   await app.open('/pages/login/login')
   await app.tap('登录')
   await vi.waitFor(() => expect(app.toast()).toBe('账号权限读取失败'))
   expect(stack.at(-1)!.path).toBe('/pages/login/login')
   expect([typeof storage.get('token'), storage.get('isZoral')]).toEqual(['string', undefined])
+  await app.tap('返回')
+  await onEntryPage()
+  await app.tap('请登录')
+  expect(stack.at(-1)!.path).toBe('/pages/login/login')
 })
 
 test('whoever leaves while the sign-in is on its way isn’t signed in behind their back', async () => {
