@@ -21,6 +21,8 @@ test.each([
 test.each([
   [digits, ' 12a-3', '123'],
   [decimals(2), '12a.3.456', '12.34'],
+  [digits, '９０３１８', '90318'],
+  [decimals(2), '１2。５', '12.5'],
   [decimals(2), '1,200', '1200'],
   [decimals(4), '007.', '7.'],
   [decimals(2), '.5', '.5'],

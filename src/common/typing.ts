@@ -2,11 +2,17 @@
  * What fields keep of what is typed or pasted. Each is a `formatter` for `van-field`, which waits until a Chinese
  * composition has ended and leaves the cursor where it was.
  */
-export const digits = (text: string) => text.replace(/\D/g, '')
+export const digits = (text: string) => plainFigures(text).replace(/\D/g, '')
+
+/** Chinese keyboards give wide digits and signs, and "。" for the point. The text keeps its length. */
+export const plainFigures = (text: string) =>
+  text.replace(/[０-９．＋－]/g, (sign) => sign.normalize('NFKC')).replace(/[。｡]/g, '.')
 
 /** A number with one point at most, and so many places behind it. */
 export const decimals = (places: number) => (text: string) => {
-  const [whole, ...rest] = text.replace(/[^\d.]/g, '').split('.')
+  const [whole, ...rest] = plainFigures(text)
+    .replace(/[^\d.]/g, '')
+    .split('.')
   return whole!.replace(/^0+(?=\d)/, '') + (rest.length ? `.${rest.join('').slice(0, places)}` : '')
 }
 
