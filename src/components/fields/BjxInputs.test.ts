@@ -148,3 +148,105 @@ test('the field follows its value and what the screen writes into it; only setDi
   await screen.vm.$nextTick()
   expect(field.element.disabled).toBe(true)
 })
+
+test.each<[string, boolean, (app: ReturnType<typeof open>) => unknown]>([
+  ['the field is left', false, ({ field }) => field.element.blur()],
+  ['the field is left in a composition', true, ({ field }) => field.element.blur()],
+  ['the list is closed', false, ({ screen }) => screen.get('.behind').trigger('click')],
+])('text that still waits is handed over at once when %s', async (_, composing, leave) => {
+  const app = open({ timeDelay: 50 })
+  app.field.element.focus()
+  await app.type('4.5*')
+  await app.answer(0, ['4.5*1500*C'])
+  if (composing) await app.field.trigger('compositionstart')
+  app.field.element.value = '4.5*C'
+  await app.field.trigger('input')
+  leave(app)
+  expect(app.asked.map(({ value }) => value)).toEqual(['4.5*', '4.5*C'])
+  await vi.advanceTimersByTimeAsync(100)
+  expect([app.shown(), app.asked.length]).toEqual(['4.5*C', 2])
+})
+
+test('no list opens below a field that was left, unless by the key that ends typing', async () => {
+  const { field, type, answer, rows } = open()
+  field.element.focus()
+  await type('a')
+  field.element.blur()
+  await answer(0, ['a1'])
+  expect(rows()).toEqual([])
+  field.element.focus()
+  await type('ab')
+  await field.trigger('keypress', { key: 'Enter' })
+  await answer(1, ['ab1'])
+  expect(rows()).toEqual(['ab1'])
+})
+
+/** A screen on which only a choice counts, and which takes what passes its check. */
+function openStrict(check: (name: string) => boolean | Promise<boolean> = () => true) {
+  const app = open({ value: '岑北钢厂', itemKey: 'name' })
+  app.props.onUnselect = () => (app.props.value = '')
+  app.props.onFocus = ({ callback }: Asked) => callback([{ name: '岑北钢厂' }, { name: '沣南钢铁' }, '没有数据...'])
+  app.props.onSelect = async ({ item }: any) => {
+    if (await check(item.name)) app.props.value = item.name
+  }
+  const settle = () => vi.advanceTimersByTimeAsync(1)
+  async function enter() {
+    await settle()
+    app.field.element.focus()
+    await settle()
+  }
+  return {
+    ...app,
+    enter,
+    async pick(at: number) {
+      await enter()
+      await app.screen.findAll('li')[at]!.trigger('click')
+    },
+    /** What the field shows, and what the screen holds. */
+    async state() {
+      await settle()
+      return [app.shown(), app.props.value]
+    },
+  }
+}
+
+test.each([false, true])(
+  'typing over a choice drops it, and leaving clears the text (composing: %s)',
+  async (composing) => {
+    const { enter, field, props, state } = openStrict()
+    await enter()
+    field.element.blur()
+    expect(await state()).toEqual(['岑北钢厂', '岑北钢厂'])
+
+    await enter()
+    if (composing) await field.trigger('compositionstart')
+    field.element.value = '岑北钢厂f'
+    void field.trigger('input')
+    expect(props.value).toBe('')
+    expect(await state()).toEqual(['岑北钢厂f', ''])
+    field.element.blur()
+    expect(await state()).toEqual(['', ''])
+  },
+)
+
+test.each([
+  ['another name', 1, true, '沣南钢铁'],
+  ['the same name', 0, true, '岑北钢厂'],
+  ['a name that the screen refuses', 1, false, ''],
+  ['a note', 2, true, ''],
+])('where only a choice counts, field and screen agree after a tap on %s', async (_, at, passes, name) => {
+  const { pick, state } = openStrict(() => passes)
+  await pick(at)
+  expect(await state()).toEqual([name, name])
+})
+
+test('a choice shows while it is checked, and its late refusal leaves newer typing alone', async () => {
+  let refuse = () => {}
+  const { pick, enter, type, state } = openStrict(() => new Promise((resolve) => (refuse = () => resolve(false))))
+  await pick(1)
+  expect(await state()).toEqual(['沣南钢铁', ''])
+  await enter()
+  await type('昱')
+  refuse()
+  expect(await state()).toEqual(['昱', ''])
+})
