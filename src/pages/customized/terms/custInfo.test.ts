@@ -193,3 +193,11 @@ test('the choice of a customer warns of a shared agent, and a new search takes t
   await app.tap('确定')
   expect(app.text()).toContain('请选择客户信息')
 })
+
+test.each(['交货时间', '款项付清时间', '定金支付时间'])('%s offers no past year', async (label) => {
+  const app = await openTerms()
+  await app.tap('定金支付')
+  await app.tap('关闭')
+  await app.tap(label)
+  expect(app.top().querySelector('.van-picker-column li')!.textContent).toBe(String(new Date().getFullYear()))
+})

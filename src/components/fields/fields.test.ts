@@ -1,0 +1,56 @@
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { h } from 'vue'
+import { openApp, openSystem } from '../../../tests/openApp'
+import DateField from './DateField.vue'
+import FigureField from './FigureField.vue'
+import PickField from './PickField.vue'
+
+test('a figure that was given stays as it is until it is edited', async () => {
+  const field = mount(FigureField, { props: { modelValue: '12.345', unit: '元' } })
+  const input = field.get('input')
+  const shown = [input.element.value]
+  for (const modelValue of [-0.125, null]) {
+    await field.setProps({ modelValue })
+    await input.trigger('blur')
+    shown.push(input.element.value)
+  }
+  expect(shown).toEqual(['12.345', '-0.125', ''])
+  expect(field.emitted('update:modelValue')).toBeUndefined()
+  await input.setValue('12.346')
+  expect(field.emitted('update:modelValue')).toEqual([['12.34']])
+})
+
+test.each([
+  ['/pages/index/hairCalculator', '账期天数', '12。5', '12.5'],
+  ['/pages/index/hairCalculator', '销售单价', '－４０．５', '-40.5'],
+  ['/pages/customized/customized', '重量', '１２。５', '12.5'],
+  ['/pages/customized/customized', '数量', '３', '3'],
+  ['/pages/login/login', '手机号', '１３８', '138'],
+  ['/pages/login/login', '短信验证码', '０４２', '042'],
+  ['/pages/login/login', '登录密码', '１。', '１。'],
+  ['/pages/index/userApply', '订单号', '９０３１８，90256', '90318，90256'],
+] as const)('on %s, %s reads %s as %s', async (path, label, typed, read) => {
+  const app = await openSystem('zoral')
+  await app.open(path)
+  await app.type(label, typed)
+  expect(app.field(label).value).toBe(read)
+})
+
+test('a date field has no first day of its own', async () => {
+  const app = await openApp()
+  const field = mount(DateField, { props: { label: '开票日期', modelValue: '1998-03-02' } })
+  await field.trigger('click')
+  await app.settle()
+  await app.tap('确定')
+  expect(field.emitted('pick')).toEqual([['1998-03-02']])
+})
+
+test('what is picked is a button with a name, and no control stands inside another', () => {
+  const field = mount(PickField, {
+    props: { label: '业务类型', text: '现款业务' },
+    slots: { label: () => h('button', '说明') },
+  })
+  expect(field.get('.picked').attributes('aria-label')).toBe('业务类型 现款业务')
+  expect(field.html()).not.toMatch(/role="button"|<input|<textarea/)
+})
