@@ -6,6 +6,13 @@ import { lookUps } from './lookUps.ts'
 export const dispatch = (world: World) =>
   new Hono()
     .route('/wechat', lookUps(world))
+    .post('/weChat/billFlowFile/deleteBillFlowFile', async (c) => {
+      const id = String((await c.req.json())['billFlowFile.id'])
+      const at = world.files.findIndex((file) => String(file.id) === id)
+      if (at < 0) return c.json({ code: 400, message: '附件不存在' })
+      world.files.splice(at, 1)
+      return c.json({ code: 200, message: '操作成功' })
+    })
     .post('/wechat/login/checkLoginToken', (c) =>
       takeOver(world, 'dispatch', c, c.req.query('loginGUID'), (owner) => newToken('dispatch', owner)),
     )

@@ -1,4 +1,5 @@
 import type { Id } from './codes'
+import type { Received } from './received'
 
 /** A file as the upload service knows it. */
 export interface AttachmentFile {
@@ -8,6 +9,10 @@ export interface AttachmentFile {
   /** The picture of its kind; empty for a picture, which shows itself. */
   imgUrl?: string
 }
+
+/** Files as a reply lists them. One that has lost its address still counts, and can be deleted. */
+export const filesOf = <File extends Received<AttachmentFile>>(listed: File[] | null | undefined) =>
+  (listed ?? []).map((file) => ({ ...file, filePath: file.filePath ?? '', imgUrl: file.imgUrl ?? undefined }))
 
 /** A file as the review uploaders report it. */
 export interface ReportedFile {
@@ -30,9 +35,22 @@ export interface AttachmentSlot {
   sceneType: number
   fileGUID: string
   fileType: string
-  /** What is stored. */
+  /** What the slot holds now, and what checks count. Uploaders keep it up to date; whoever changes it gives a new list. */
   setImg: AttachmentFile[]
-  /** What a review uploader shows at the moment. */
+  /** Its stored files are being fetched. */
+  loading?: boolean
+  /** Set when they didn't come: asks for them again. */
+  retry?: () => Promise<void>
+}
+
+/** What an uploader tells after each change. */
+export interface SlotReport {
+  /** Name and id of the slot. */
+  name: string
+  id: string
+  /** 0 after a file was added, 1 after one was deleted. */
+  type: 0 | 1
+  /** The slot's files, new ones first. */
   imgList: ReportedFile[]
 }
 
@@ -45,5 +63,4 @@ export const attachmentSlot = (name: string, tabletdID: Id, nodeID: Id = 1): Att
   fileGUID: '',
   fileType: '',
   setImg: [],
-  imgList: [],
 })

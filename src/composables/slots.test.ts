@@ -1,25 +1,31 @@
-import { expect, test, vi } from 'vitest'
-import { reload } from '@/api/common'
+import { expect, test } from 'vitest'
 import { attachmentSlot } from '@/common/attachments'
+import { openSystem } from '../../tests/openApp'
 import { fillSlots } from './slots'
 
-vi.mock('@/api/common', () => ({ reload: vi.fn() }))
-const file = (id: number) => ({ id, filePath: `${id}.png`, fileName: `${id}.png`, fileUrl: `${id}.png` })
+const file = (id: number) => ({ id, filePath: `${id}.png` })
 
-test('slots take what is stored for them, and keep their files when nothing comes', async () => {
-  const slots = [attachmentSlot('合同', 19), attachmentSlot('发票', 20), attachmentSlot('照片', 21)]
-  for (const slot of slots) slot.setImg = [file(1)]
-  const stored: { [slot: string]: unknown } = { 19: [file(2)], 20: [], 21: { code: 401 } }
-  vi.mocked(reload).mockImplementation(async (_, { tabletdID }) => stored[tabletdID] as never)
-  await fillSlots(slots, 90211)
-  expect(slots.map(({ setImg }) => setImg)).toEqual([[file(2)], [], [file(1)]])
+test.each<[unknown, number[], boolean]>([
+  [[file(2)], [2], false],
+  [[], [], false],
+  [null, [], false],
+  [{ code: 500 }, [1], true],
+  ['<html>', [1], true],
+])('after the answer %j a slot holds %j, and has failed: %s', async (body, ids, failed) => {
+  const app = await openSystem('zoral')
+  const [slot, other] = [{ ...attachmentSlot('合同', 19), setImg: [file(1)] }, attachmentSlot('照片', 1)]
+  await app.steer({ backend: 'zoral', path: 'upload/reload', body })
+  await fillSlots([slot, other], 'sample')
+  expect([slot.setImg.map(({ id }) => id), Boolean(slot.retry), slot.loading]).toEqual([ids, failed, false])
+  expect(other.setImg).toHaveLength(4)
 })
 
-test('a file that was added meanwhile is not lost', async () => {
-  const slots = [attachmentSlot('合同', 19)]
-  vi.mocked(reload)
-    .mockImplementationOnce(async () => (slots[0]!.setImg.push(file(2)), [file(1)]))
-    .mockImplementationOnce(async () => [file(1), file(2)])
-  await fillSlots(slots, 90211)
-  expect(slots[0]!.setImg).toEqual([file(1), file(2)])
+test('the files of a record that was asked for earlier never replace those of a later one', async () => {
+  const app = await openSystem('zoral')
+  const slot = attachmentSlot('照片', 1)
+  const arrive = app.hold('upload/reload')
+  void fillSlots([slot], 'sample')
+  await fillSlots([slot], 'other')
+  await arrive()
+  expect(slot.setImg).toEqual([])
 })

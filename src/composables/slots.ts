@@ -1,15 +1,29 @@
+import { reactive } from 'vue'
 import { reload } from '@/api/common'
 import type { AttachmentSlot } from '@/common/attachments'
+import type { Id } from '@/common/codes'
 
-/** Puts into a record's slots what is stored for them. A slot whose files don't come stays as it is. */
-export const fillSlots = (slots: AttachmentSlot[], applyID: string | number) =>
-  Promise.all(slots.map((_, at) => fillSlot(slots, at, applyID)))
+/**
+ * Puts into a record's slots what is stored for them. Their uploaders show that files are still to come, and offer to
+ * ask again for those that didn't; such a slot keeps what it holds.
+ */
+export const fillSlots = (slots: AttachmentSlot[], applyID: Id) =>
+  Promise.all(slots.map((slot) => fillSlot(reactive(slot), applyID)))
 
-async function fillSlot(slots: AttachmentSlot[], at: number, applyID: string | number): Promise<void> {
-  const before = slots[at]!.setImg.length
-  const setImg = await reload(applyID, slots[at]!)
-  if (!Array.isArray(setImg)) return
+const newestRequest = new WeakMap<AttachmentSlot, Promise<unknown>>()
+
+async function fillSlot(slot: AttachmentSlot, applyID: Id): Promise<void> {
+  const before = slot.setImg
+  slot.loading = true
+  slot.retry = undefined
+  const request = reload(applyID, slot)
+  newestRequest.set(slot, request)
+  const stored = await request
+  if (newestRequest.get(slot) !== request) return
   // The user has added or deleted a file meanwhile, so the answer may be out of date.
-  if (slots[at]!.setImg.length !== before) return fillSlot(slots, at, applyID)
-  slots[at] = { ...slots[at]!, setImg }
+  if (stored && slot.setImg !== before) return fillSlot(slot, applyID)
+
+  slot.loading = false
+  if (stored) slot.setImg = stored
+  else slot.retry = () => fillSlot(slot, applyID)
 }

@@ -1,3 +1,4 @@
+import { carry } from './action'
 import { showToast } from './feedback'
 import { direct, type Reply, type Values } from './request'
 import { timeLimit } from './timeLimit'
@@ -7,7 +8,9 @@ export interface LocalFile {
   path: string
   size: number
   name: string
-  /** Seconds, of a video. */
+  /** A photo, which is made smaller when it is sent. */
+  compressible?: boolean
+  /** Seconds, of a video that has been measured. */
   duration?: number
 }
 
@@ -45,30 +48,31 @@ function choose(accept: string, { camera = false, count = 1 }) {
 
 export async function choosePictures({ camera = false, count = 9 } = {}): Promise<LocalFile[]> {
   const files = await choose('image/*', { camera, count })
-  return Promise.all(files.map(async (file) => ({ ...keepFile(await compress(file), file.name), size: file.size })))
+  return files.map((file) => ({ ...keepFile(file, file.name), compressible: file.type === 'image/jpeg' }))
 }
 export const chooseFiles = async ({ count = 9 } = {}): Promise<LocalFile[]> =>
   (await choose('', { count })).map((file) => keepFile(file, file.name))
 
 export async function chooseVideo({ camera = false } = {}): Promise<LocalFile | undefined> {
   const [file] = await choose('video/*', { camera })
-  if (!file) return undefined
-  const video = keepFile(file, file.name)
-  return { ...video, duration: await durationOf(video.path) }
+  return file && keepFile(file, file.name)
 }
 
-const durationOf = (path: string) =>
+/** Seconds; undefined where the phone doesn't tell. */
+export const durationOf = ({ path }: LocalFile) =>
   new Promise<number | undefined>((resolve) => {
     const video = document.createElement('video')
     video.preload = 'metadata'
     video.onloadedmetadata = () => resolve(video.duration)
     video.onerror = () => resolve(undefined)
     video.src = path
+    setTimeout(() => resolve(undefined), 3000) // some phones read nothing before a video plays
   })
 
-/** A photo at the same pixel size and lower quality; what can't be read stays as it is. */
-async function compress(file: File): Promise<Blob> {
-  if (file.type !== 'image/jpeg' || !('createImageBitmap' in globalThis)) return file
+/** A photo at the same pixel size and lower quality; other files, and what can't be read, stay as they are. */
+async function compress(local: LocalFile): Promise<Blob> {
+  const file = contentOf(local)
+  if (!local.compressible || !('createImageBitmap' in globalThis)) return file
   try {
     const picture = await createImageBitmap(file)
     const canvas = document.createElement('canvas')
@@ -82,19 +86,22 @@ async function compress(file: File): Promise<Blob> {
   }
 }
 
-export const readAsDataUrl = (file: Pick<LocalFile, 'path'>) =>
-  new Promise<string>((resolve, reject) => {
+export async function readAsDataUrl(file: LocalFile) {
+  const content = await carry(compress(file))
+  const reading = new Promise<string>((resolve, reject) => {
     const reader = new FileReader()
     reader.onload = () => resolve(String(reader.result))
     reader.onerror = () => reject(reader.error)
-    reader.readAsDataURL(contentOf(file))
+    reader.readAsDataURL(content)
   })
+  return carry(reading)
+}
 
 /** Sends one file with its form fields. */
-export function uploadFile<T>(address: string, file: LocalFile, fields: Values = {}): Promise<Reply<T>> {
+export async function uploadFile<T>(address: string, file: LocalFile, fields: Values = {}): Promise<Reply<T>> {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
-  form.append('file', contentOf(file), file.name)
+  form.append('file', await carry(compress(file)), file.name)
   return direct.UPLOAD(address, form)
 }
 

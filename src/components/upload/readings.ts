@@ -32,15 +32,15 @@ export async function readIdCard(address: string): Promise<IdCard | string> {
 }
 
 /** Stored files don't tell what was read from them, and their uploader may be built anew or opened again. */
-const invoiceNums = new Map<AttachmentFile['id'], string>()
-export const invoiceNumOf = (id: AttachmentFile['id']) => invoiceNums.get(id)
+const invoiceNums = new Map<string, string>()
+export const invoiceNumOf = (id: AttachmentFile['id']) => invoiceNums.get(String(id))
 
 /** The number of the invoice on a stored picture, or why none was read. */
 export async function readInvoice({ id, url }: ReportedFile): Promise<{ invoiceNum: string } | string> {
   const reply = await recognizeVatInvoice(url)
   if (!reply) return '操作失败!'
   if (!reply.words_result) return cardProblems['101001']!
-  const invoiceNum = reply.words_result.InvoiceNum
-  invoiceNums.set(id, invoiceNum)
+  const invoiceNum = reply.words_result.InvoiceNum ?? ''
+  invoiceNums.set(String(id), invoiceNum)
   return { invoiceNum }
 }

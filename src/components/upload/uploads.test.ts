@@ -1,19 +1,27 @@
 import { mount } from '@vue/test-utils'
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { attachmentSlot, type AttachmentSlot } from '@/common/attachments'
+import { fillSlots } from '@/composables/slots'
+import { stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
 import { openSystem } from '../../../tests/openApp'
+import Carupload1 from '../plates/Carupload1.vue'
+import { stampPhoto } from './stamp'
 import Update, { type UploadReport } from './Update.vue'
 import Upload from './Upload.vue'
+
+vi.mock('./stamp', { spy: true })
 
 const slotWith = (...paths: string[]): AttachmentSlot => ({
   ...attachmentSlot('合同', 91, 3),
   setImg: paths.map((filePath, at) => ({ id: at + 1, filePath })),
 })
 
-/** An uploader of the sandbox's sample record, on the merchant's top page. */
-async function openUploader(uploader: typeof Upload | typeof Update, props: object = {}, slot = slotWith()) {
-  const app = await openSystem('zoral')
+type Uploader = typeof Upload | typeof Update | typeof Carupload1
+
+/** An uploader of the sandbox's sample record, on the top page. */
+async function openUploader(uploader: Uploader, props: object = {}, slot = slotWith()) {
+  const app = await openSystem(uploader === Carupload1 ? 'dispatch' : 'zoral')
   const shown = mount(uploader as typeof Upload, {
     attachTo: app.top(),
     props: { imgData: slot, applyID: 'sample', ...props },
@@ -24,6 +32,7 @@ async function openUploader(uploader: typeof Upload | typeof Update, props: obje
     slot,
     shown,
     pictures: () => shown.findAll('img').map((image) => image.attributes('src')!),
+    running: () => stack.at(-1)!.uploads.size,
     canAdd: () => shown.find('.add').exists(),
     pick: app.upload,
     async remove(nth: number) {
@@ -64,17 +73,126 @@ test('a slot takes new files at its end, gives itself back, and shows what is no
   expect(slot.setImg).toHaveLength(3)
 })
 
-test.each<[string, object]>([
-  ['a refusal', { body: { code: 500, msg: '文件过大' } }],
-  ['a failed transfer', { status: 502, body: { code: 201, data: [{ id: 1, filePath: 'x' }] } }],
-  ['a reply that is no JSON', { body: '<html>' }],
-])('%s ends the upload and leaves the slot as it was', async (_, reply) => {
-  const { app, slot, shown, pick } = await openUploader(Upload)
-  await app.steer({ backend: 'upload', path: 'upload/uploadMultipartFileList', ...reply })
+test.each<[string, Uploader]>([
+  ['Upload', Upload],
+  ['Update', Update],
+  ['Carupload1', Carupload1],
+])('in %s a reply without a stored file ends the upload and leaves the slot as it was', async (_, uploader) => {
+  const { app, slot, shown, pick, running } = await openUploader(uploader)
+  for (const reply of [
+    { body: { code: 500, msg: '文件过大' } },
+    { status: 502, body: { code: 201, data: [{ id: 1, filePath: 'x' }] } },
+    { body: '<html>' },
+    ...[[], null, [{ id: 1, filePath: null }], [{ filePath: 'x' }]].map((data) => ({ body: { code: 201, data } })),
+  ]) {
+    await app.steer({ backend: 'upload', path: 'upload/uploadMultipartFileList', ...reply })
+    await pick(['a.jpg'])
+    expect([reply, app.toast(), running(), slot.setImg]).toEqual([reply, '操作失败!', 0, []])
+    expect(shown.text()).not.toContain('上传中')
+  }
+  expect([shown.emitted('returnImg'), shown.emitted('content')]).toEqual([undefined, undefined])
+})
+
+test('what throws while a file is sent leaves neither its tile nor a form that waits for it', async () => {
+  const { app, shown, running } = await openUploader(Update, { isWatermark: true })
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {})
+  onTestFinished(() => logged.mockRestore())
+  vi.mocked(stampPhoto).mockRejectedValueOnce(new Error('out of memory'))
+  await app.tap('添加附件')
+  await app.tap('拍摄')
+  await app.choose(['a.jpg'])
+  expect([app.toast(), running(), shown.text().includes('上传中')]).toEqual(['操作失败!', 0, false])
+})
+
+test('a photo is on its way from the moment it is chosen until it has been read', async () => {
+  const { app, slot, shown, running } = await openUploader(Update, { isInvoice: true })
+  let endCompressing = () => {}
+  vi.stubGlobal('createImageBitmap', () => new Promise((_, reject) => (endCompressing = reject)))
+  const endReading = app.hold('vat_invoice')
+  await app.tap('添加附件')
+  await app.tap('从相册选择')
+  const chooser = document.querySelector('body > input[type=file]')!
+  Object.defineProperty(chooser, 'files', { value: [new File(['x'], '11111111.jpg', { type: 'image/jpeg' })] })
+  chooser.dispatchEvent(new Event('change'))
+  await app.settle()
+  expect([running(), shown.text().includes('上传中'), await app.sent()]).toEqual([1, true, []])
+
+  endCompressing()
+  await vi.waitFor(async () => expect(await app.sent('vat_invoice')).toHaveLength(1))
+  expect([running(), slot.setImg.length]).toEqual([1, 0])
+  await endReading()
+  expect([running(), slot.setImg.length]).toEqual([0, 1])
+})
+
+test.each<[string, object | undefined, boolean]>([
+  ['is taken off the page', undefined, false],
+  ["is given another record's slot", { applyID: 'other' }, false],
+  ['is given the same slot anew', {}, true],
+])('a file arrives in the slot that it was chosen for, though its uploader %s', async (_, props, inNewSlot) => {
+  const { app, slot, shown, pick, running } = await openUploader(Update)
+  const arrive = app.hold('uploadMultipartFileList')
   await pick(['a.jpg'])
-  expect(app.toast()).toBe('操作失败!')
-  expect(shown.text()).not.toContain('上传中')
-  expect([slot.setImg, shown.emitted('returnImg')]).toEqual([[], undefined])
+  const next = slotWith()
+  if (props) await shown.setProps({ ...props, imgData: next })
+  else shown.unmount()
+  expect(running()).toBe(1)
+  await arrive()
+  expect([slot.setImg.length, next.setImg.length, running()]).toEqual(inNewSlot ? [0, 1, 0] : [1, 0, 0])
+})
+
+test.each<[string, Uploader]>([
+  ['Upload', Upload],
+  ['Update', Update],
+])('in %s stored files that come late join a new one, and bring no deleted one back', async (_, uploader) => {
+  const { app, slot, pictures, pick, remove } = await openUploader(uploader, {}, attachmentSlot('合同', 1))
+  const arrive = app.hold('upload/reload')
+  void fillSlots([slot], 'sample')
+  await pick(['new.jpg'])
+  await arrive()
+  expect(pictures()).toHaveLength(5)
+
+  const arriveAgain = app.hold('upload/reload')
+  void fillSlots([slot], 'sample')
+  await remove(1)
+  await pick(['newer.jpg', 3])
+  await arriveAgain()
+  expect(slot.setImg.map(({ id }) => id)).toEqual([2, 3, 4, expect.any(Number), expect.any(Number)])
+  expect(pictures()).toHaveLength(5)
+})
+
+test('a slot whose files did not come is no empty slot, and asks for them again', async () => {
+  const { app, slot, shown, pictures } = await openUploader(Upload, { noUp: true }, attachmentSlot('合同', 1))
+  expect(shown.text()).toBe('合同暂无附件')
+  await app.steer({ backend: 'zoral', path: 'upload/reload', status: 500 })
+  const fail = app.hold('upload/reload')
+  void fillSlots([slot], 'sample')
+  await app.settle()
+  expect(shown.text()).toBe('合同加载中')
+  await fail()
+  expect(shown.text()).toMatch(/^合同\s*已上传的附件没有加载成功\s*重新加载$/)
+  await app.tap('重新加载')
+  expect([shown.text(), pictures().length]).toEqual(['合同', 4])
+})
+
+test('a cargo slot takes one pick, reports the newest photo first, and deletes at the dispatch', async () => {
+  const { app, shown, pick, remove, canAdd, reports } = await openUploader(Carupload1)
+  const arrive = app.hold('uploadMultipartFileList')
+  await pick(['a.jpg'])
+  expect(app.toast()).toBe('上传中')
+  await arrive()
+  expect([app.toast(), canAdd()]).toEqual(['', false])
+  void (shown.vm as unknown as InstanceType<typeof Carupload1>).getShot()
+  await app.choose(['b.png'])
+  const [newest, first] = reports()[1]!.imgList
+  expect(reports()[1]).toMatchObject({ name: '合同', id: 'testDIV913', type: 0 })
+  expect([newest!.url, first!.url]).toEqual([expect.stringMatching(/^http.*png$/), expect.stringMatching(/jpg$/)])
+
+  await app.steer({ backend: 'dispatch', path: 'weChat/billFlowFile/deleteBillFlowFile', body: { code: 1 } })
+  await remove(1)
+  expect([app.toast(), reports().length]).toEqual(['操作失败!', 2])
+  await remove(1)
+  expect(reports()[2]).toMatchObject({ type: 1, imgList: [first] })
+  expect((await app.sent('deleteBillFlowFile'))[1]!.body).toEqual({ 'billFlowFile.id': newest!.id })
 })
 
 test('a file of the same size is refused until the first is deleted, but not within one pick or from the camera', async () => {
@@ -108,27 +226,23 @@ test('without adding and deleting, files still open', async () => {
   expect(app.top().querySelector('img')!.src).toBe('http://x/a.jpge')
 })
 
-test('a review uploader reports a list of its own, the newest first, and leaves the slot alone', async () => {
-  const { slot, shown, pictures, pick, remove, reports } = await openUploader(
+test('a review uploader puts new files first, and reports what its slot holds', async () => {
+  const { slot, pictures, pick, remove, reports } = await openUploader(
     Update,
     {},
     slotWith('http://x/1.png', 'http://x/2.png'),
   )
   expect(pictures()).toEqual(['http://x/1.png', 'http://x/2.png'])
-  await shown.setProps({ imgData: slotWith('http://x/1.png', 'http://x/2.png') })
-  expect(pictures()).toEqual(['http://x/2.png', 'http://x/1.png'])
-
   await pick(['3.pdf'])
-  await shown.setProps({ imgData: slotWith() })
-  await remove(2)
+  await remove(3)
   const added = { id: expect.any(Number), url: expect.stringMatching(/^http.*\.pdf$/), imgUrl: expect.any(String) }
   const [one, two] = [1, 2].map((id) => ({ id, url: `http://x/${id}.png`, imgUrl: '' }))
   const slotNames = { name: '合同', id: 'testDIV913', realName: '' }
   expect(reports()).toEqual([
-    { ...slotNames, type: 0, imgList: [added, two, one] },
+    { ...slotNames, type: 0, imgList: [added, one, two] },
     { ...slotNames, type: 1, imgList: [added, one] },
   ])
-  expect(slot).toEqual(slotWith('http://x/1.png', 'http://x/2.png'))
+  expect(slot.setImg.map(({ id }) => id)).toEqual([reports()[0]!.imgList[0]!.id, 1])
 })
 
 test.each<[object, string]>([

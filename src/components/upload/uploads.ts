@@ -1,89 +1,166 @@
 import { computed, onScopeDispose, reactive, shallowReactive } from 'vue'
-import type { AttachmentFile, AttachmentSlot } from '@/common/attachments'
+import { delByID } from '@/api/review'
+import { filesOf, type AttachmentFile, type AttachmentSlot } from '@/common/attachments'
+import { sameCode, type Id } from '@/common/codes'
 import { isPicture, typeIcon } from '@/common/fileKinds'
-import { chooseAction, confirm, showToast } from '@/shell/feedback'
-import { chooseFiles, choosePictures, dropFile, uploadFile, type LocalFile } from '@/shell/files'
+import { carry, currentAction } from '@/shell/action'
+import { reportFault } from '@/shell/faults'
+import { chooseAction, confirm, hideLoading, showLoading, showToast } from '@/shell/feedback'
+import {
+  chooseFiles,
+  choosePictures,
+  chooseVideo,
+  dropFile,
+  durationOf,
+  uploadFile,
+  type LocalFile,
+} from '@/shell/files'
 import { hasCode } from '@/shell/request'
-import { openReport, ViewI } from '@/shell/viewer'
+import { fullAddress, openReport, ViewI } from '@/shell/viewer'
 import { upFileUrl } from '@/store/url'
 import type { Tile } from './FileGrid.vue'
 
-type Id = AttachmentFile['id']
 /** Why something didn't work, as the user reads it. */
 type Problem = string
 
 const failed: Problem = '操作失败!'
+const repeated: Problem = '提示：您已选择了此附件，请勿重复添加相同附件！'
+const tell = (problem: Problem) => showToast(problem, { time: problem === repeated ? 3000 : 2000 })
 
 export const openFile = (address: string) => (isPicture(address) ? ViewI(address) : openReport(address))
 
-/** Sends a file to a slot of a record. */
+export function shownFile({ id, filePath }: AttachmentFile) {
+  return { id, url: filePath ? fullAddress(filePath) : '', imgUrl: typeIcon(filePath) }
+}
+
+/** Sends a file to a slot of a record. It never throws. */
 export async function storeFile(
   file: LocalFile,
-  applyID: number | string,
+  applyID: Id,
   { nodeID, tabletdID, sceneType, fileGUID, fileType }: AttachmentSlot,
 ): Promise<AttachmentFile | Problem> {
   const fields = { applyID, nodeID, tabletdID, sceneType, fileGUID, fileType }
-  const reply = await uploadFile<AttachmentFile[]>(upFileUrl(), file, fields)
-  return hasCode(reply, 201) ? reply.data[0]! : failed
+  try {
+    const reply = await uploadFile<AttachmentFile[]>(upFileUrl(), file, fields)
+    const [stored] = hasCode(reply, 201) ? filesOf(reply.data) : []
+    return stored?.filePath && stored.id != null ? stored : failed
+  } catch (error) {
+    console.error('uploads.ts', error)
+    return failed
+  }
 }
 
-interface Options<Stored> {
-  send: (file: LocalFile) => Promise<Stored | Problem>
-  /** Takes a file that is now stored into the uploader's list, and reports it. */
-  added: (stored: Stored) => void
-  /** Tells whether the file is gone. */
-  erase: (id: Id) => Promise<boolean>
-  erased: (id: Id) => void
+/** A slot of a record, as an uploader's props name it. */
+interface Place {
+  imgData: AttachmentSlot
+  applyID?: Id
+}
+const samePlace = (a: Place, b: Place) =>
+  String(a.applyID) === String(b.applyID) &&
+  sameCode(a.imgData.tabletdID, b.imgData.tabletdID) &&
+  sameCode(a.imgData.nodeID, b.imgData.nodeID)
+
+interface Options<Reading> {
+  newestFirst?: boolean
+  /** The loading sign stands while files are sent, and no toast follows. */
+  sign?: boolean
+  /** What a stored file says, or why it says nothing: then it is deleted again. */
+  read?: (stored: AttachmentFile) => Promise<Reading | Problem>
+  /** Deletes a stored file, and tells whether it is gone. */
+  erase?: (id: Id, applyID: Id) => Promise<boolean>
+  /** The slot has a file more (0) or less (1). */
+  changed: (type: 0 | 1, reading?: Reading) => void
 }
 
+/** Makes of a chosen file what is sent. */
+type Prepare = (file: LocalFile) => Promise<LocalFile | Problem>
 interface Choosing {
   /** The album gives way to files of all kinds. */
   anyKind?: boolean
   /** Says nothing of files that were sent before. */
   quiet?: boolean
-  /** Makes of a photo what is sent. */
-  prepare?: (photo: LocalFile) => Promise<LocalFile | Problem>
+  /** For photos from the camera. */
+  prepare?: Prepare
 }
 
-/** What all uploaders do: let the user choose, refuse what was sent before, send each file by itself, delete. */
-export function useUploads<Stored extends { id: Id }>({ send, added, erase, erased }: Options<Stored>) {
-  const sending = shallowReactive<LocalFile[]>([])
+const eraseStored = async (id: Id, applyID: Id) => hasCode(await delByID({ id, applyID }), 1)
+
+/**
+ * What all uploaders do: let the user choose, refuse what was sent before, send each file by itself, delete. The files
+ * stand in the slot's `setImg` and nowhere else; until one is there or has failed, the page sends no form.
+ */
+export function useUploads<Reading extends object = never>(
+  props: Place,
+  { newestFirst, sign, read, erase = eraseStored, changed }: Options<Reading>,
+) {
+  const { page } = currentAction()
+  const slot = computed(() => reactive(props.imgData))
+  const sending = shallowReactive(new Set<LocalFile>())
   /** What was sent from here, by its stored id. */
-  const sent = shallowReactive(new Map<Id, LocalFile>())
+  const sent = shallowReactive(new Map<string, LocalFile>())
   const deleting = reactive(new Set<Id>())
   let asking = false
+  let gone = false
 
-  async function submit(file: LocalFile, prepare?: Choosing['prepare']) {
-    sending.push(file)
-    const stored = await keep(file, prepare)
-    sending.splice(sending.indexOf(file), 1)
-    if (typeof stored === 'string') return showToast(stored)
-    showToast('上传附件成功', { icon: 'success' })
-    added(stored)
-  }
-  async function keep(file: LocalFile, prepare?: Choosing['prepare']) {
-    const ready = prepare ? await prepare(file) : file
-    if (typeof ready === 'string') {
-      dropFile(file)
-      return ready
+  /** The screen may hand over another slot while a request is out: its result goes where the request went. */
+  function pinPlace() {
+    const pinned = { imgData: props.imgData, applyID: props.applyID }
+    const isShown = () => samePlace(pinned, props)
+    return {
+      applyID: pinned.applyID ?? '',
+      imgData: pinned.imgData,
+      isShown,
+      /** Always makes a new list, by which `fillSlots` knows that its answer is out of date. */
+      change(id: Id, file?: AttachmentFile) {
+        const target = isShown() ? slot.value : reactive(pinned.imgData)
+        const others = target.setImg.filter((other) => !sameCode(other.id, id))
+        if (!file) target.setImg = others
+        else target.setImg = newestFirst ? [file, ...others] : [...others, file]
+      },
     }
-    const stored = await send(ready)
-    if (typeof stored === 'string') dropFile(ready)
-    else sent.set(stored.id, ready)
-    return stored
+  }
+
+  async function submit(chosen: LocalFile, prepare?: Prepare) {
+    const place = pinPlace()
+    let file = chosen
+    let kept = false
+    sending.add(chosen)
+    page?.uploads.add(chosen)
+    if (sign) showLoading('上传中')
+    try {
+      const ready = prepare ? await carry(prepare(chosen)) : chosen
+      if (typeof ready === 'string') return tell(ready)
+      file = ready
+      const stored = await storeFile(file, place.applyID, place.imgData)
+      if (typeof stored === 'string') return tell(stored)
+      const reading = await read?.(stored)
+      if (typeof reading === 'string') {
+        await erase(stored.id, place.applyID)
+        place.change(stored.id) // a reload may have brought it meanwhile
+        return tell(reading)
+      }
+
+      kept = !gone
+      if (kept) sent.set(String(stored.id), file)
+      place.change(stored.id, stored)
+      if (!sign) showToast('上传附件成功', { icon: 'success' })
+      else if (sending.size === 1) hideLoading()
+      if (place.isShown()) changed(0, reading)
+    } catch (error) {
+      reportFault(error)
+    } finally {
+      sending.delete(chosen)
+      page?.uploads.delete(chosen)
+      if (!kept) dropFile(file)
+    }
   }
 
   /** Two files of the same size, and two videos of the same length too, count as one and the same. */
-  function submitNew(files: LocalFile[], quiet = false) {
-    const known = [...sent.values()]
-    const fresh = files.filter(
-      ({ size, duration }) => !known.some((file) => file.size === size && file.duration === duration),
-    )
-    if (fresh.length < files.length && !quiet) {
-      showToast('提示：您已选择了此附件，请勿重复添加相同附件！', { time: 3000 })
-    }
-    for (const file of fresh) void submit(file)
-  }
+  const isKnown = ({ size, duration }: LocalFile) =>
+    slot.value.setImg.some(({ id }) => {
+      const file = sent.get(String(id))
+      return file?.size === size && file.duration === duration
+    })
 
   /** The user's tap on the sheet is what lets the camera or the chooser open. */
   async function add({ anyKind, quiet, prepare }: Choosing = {}) {
@@ -91,34 +168,68 @@ export function useUploads<Stored extends { id: Id }>({ send, added, erase, eras
     asking = true
     const source = await chooseAction(['拍摄', '从相册选择'])
     asking = false
-    if (source === 0) for (const photo of await choosePictures({ camera: true })) void submit(photo, prepare)
-    if (source === 1) submitNew(await (anyKind ? chooseFiles() : choosePictures()), quiet)
+    if (source === 0) return photograph(prepare)
+    if (source !== 1) return
+
+    const files = await (anyKind ? chooseFiles() : choosePictures())
+    const known = files.filter(isKnown)
+    for (const file of files) {
+      if (known.includes(file)) dropFile(file)
+      else void submit(file)
+    }
+    if (known.length && !quiet) tell(repeated)
+  }
+  async function photograph(prepare?: Prepare) {
+    for (const photo of await choosePictures({ camera: true })) void submit(photo, prepare)
+  }
+  async function addVideo() {
+    const video = await chooseVideo()
+    if (!video) return
+    await submit(video, async () => {
+      const measured = { ...video, duration: await durationOf(video) }
+      return isKnown(measured) ? repeated : measured
+    })
   }
 
   async function remove(id: Id) {
     if (deleting.has(id)) return
+    const place = pinPlace()
     deleting.add(id)
-    if (await confirm('确定删除？', { title: '删除' })) {
-      if (await erase(id)) {
-        sent.delete(id)
-        showToast('删除附件成功', { icon: 'success' })
-        erased(id)
-      } else showToast(failed)
+    try {
+      if (!(await confirm('确定删除？', { title: '删除' }))) return
+      if (!(await erase(id, place.applyID))) return tell(failed)
+      place.change(id)
+      showToast('删除附件成功', { icon: 'success' })
+      if (place.isShown()) changed(1)
+    } finally {
+      deleting.delete(id)
     }
-    deleting.delete(id)
   }
 
-  /** The copies on the phone show until the uploader goes: what was just sent need not come back over the network. */
-  onScopeDispose(() => sent.forEach(dropFile))
-  const tiles = (files: Tile[]): Tile[] =>
-    files.map((file) => ({
-      ...file,
-      local: sent.get(file.id)?.path,
+  // The copies on the phone show until the uploader goes: what was just sent need not come back over the network.
+  onScopeDispose(() => {
+    gone = true
+    sent.forEach(dropFile)
+  })
+  const tiles = computed<Tile[]>(() => {
+    const stored = slot.value.setImg.map((file) => ({
+      ...shownFile(file),
+      local: sent.get(String(file.id))?.path,
       busy: deleting.has(file.id) ? '删除' : undefined,
     }))
-  const underway = computed<Tile[]>(() =>
-    sending.map(({ path, name }) => ({ id: path, url: path, imgUrl: typeIcon(name), busy: '上传中' })),
-  )
+    const underway = [...sending].map(({ path, name }) => ({
+      id: path,
+      url: path,
+      imgUrl: typeIcon(name),
+      busy: '上传中',
+    }))
+    return newestFirst ? [...underway, ...stored] : [...stored, ...underway]
+  })
+  /** What `FileGrid` shows of the slot. */
+  const grid = computed(() => {
+    const { name, loading, retry } = slot.value
+    return { files: tiles.value, caption: name, loading, retry }
+  })
 
-  return { add, submitNew, remove, tiles, underway }
+  return { slot, grid, add, photograph, addVideo, remove }
 }

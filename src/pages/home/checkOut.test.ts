@@ -31,6 +31,18 @@ test.each([
   })
 })
 
+test.each([undefined, null, { parkFlag: 0, outMainCarID: null }])(
+  'a match with the data %o names no car',
+  async (data) => {
+    const app = await atGate('苏E12345')
+    const path = 'wechat/index/queryWareHouseOutCarByTransCarNo'
+    await app.steer({ backend: 'dispatch', path, body: { code: 200, data } })
+    await app.tap('确认')
+    expect(app.text()).toContain('请联系管理员！')
+    expect(storage.get('transCarNo')).toBeUndefined()
+  },
+)
+
 test('a car that needs a photo of its cargo is remembered until that is filed', async () => {
   const app = await atGate('苏E12345')
   await app.tap('确认')
@@ -53,11 +65,12 @@ test('a car that needs a photo of its cargo is remembered until that is filed', 
 })
 
 test.each([
-  ['upload', 'upload/uploadMultipartFileList', '操作失败!'],
-  ['ocr', 'oauth/2.0/token', '车牌号识别失败，请重新拍照识别!'],
-])('a photo that fails at %s says so and leaves the page usable', async (backend, path, text) => {
+  ['upload', 'upload/uploadMultipartFileList', { status: 500 }, '操作失败!'],
+  ['upload', 'upload/uploadMultipartFileList', { body: { code: 201, data: [] } }, '操作失败!'],
+  ['ocr', 'oauth/2.0/token', { status: 500 }, '车牌号识别失败，请重新拍照识别!'],
+])('a photo that fails at %s says so and leaves the page usable', async (backend, path, reply, text) => {
   const app = await openApp({ token: 'T' })
-  await app.steer({ backend, path, status: 500 })
+  await app.steer({ backend, path, ...reply })
   await app.tap('车牌号拍照上传')
   await app.choose(['plate.jpg'])
   expect(app.toast() || app.text()).toContain(text)

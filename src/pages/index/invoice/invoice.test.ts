@@ -116,6 +116,16 @@ test('a filter starts the list over, and what fails can be asked for again', asy
   expect(JSON.parse(query.purContractMain!)).toEqual({ ...order, ...texts, operator: '陈立群' })
 })
 
+test('what was read from an invoice is shown as text', async () => {
+  const app = await openLines()
+  await app.tap('选择CG26120030')
+  await app.tap('下一步')
+  const body = { words_result: { InvoiceNum: '<s>1</s>&lt;2' } }
+  await app.steer({ backend: 'ocr', path: 'rest/2.0/ocr/v1/vat_invoice', body })
+  await app.photograph('12345678.jpg')
+  await vi.waitFor(() => expect(app.text()).toContain('您上传的发票号是：<s>1</s>&lt;2'))
+})
+
 test('an invoice on two photos is registered once, and its lines come back with what is left', async () => {
   const app = await openLines()
   await app.tap('选择CG26120030')
@@ -124,7 +134,7 @@ test('an invoice on two photos is registered once, and its lines come back with 
   const answer = app.hold('uploadMultipartFileList')
   await app.photograph('12345678.jpg')
   await app.tap('确认登记')
-  expect(app.toast()).toBe('发票上传中，请稍候！')
+  expect(app.toast()).toBe('附件上传中，请稍候！')
   await answer()
   await vi.waitFor(() => expect(app.text()).toContain('您上传的发票号是：12345678'))
   await app.tap('我知道了')

@@ -43,7 +43,20 @@ test('a credit report is handed in once, and going back leads past the form', as
   await app.open('/pages/resource/creditInfo')
   await app.tap('提交')
   expect(app.toast()).toBe('您有征信在评审中，请勿重复提交！')
-}, 10_000)
+})
+
+test('a report waits for each of its files', async () => {
+  const app = await openSystem('zoral')
+  await app.open('/pages/resource/creditInfo')
+  await app.upload(['first.jpg', 1])
+  const arrive = app.hold('uploadMultipartFileList')
+  await app.upload(['second.jpg', 2])
+  await app.tap('提交')
+  expect([app.toast(), await app.sent('saveCredit')]).toEqual(['附件上传中，请稍候！', []])
+  await arrive()
+  await app.tap('提交')
+  expect(app.toast()).toBe('提交成功!')
+})
 
 test('without an id for the next report there is nothing to fill in, and it can be asked for again', async () => {
   const app = await openSystem('zoral', '13800000004')
