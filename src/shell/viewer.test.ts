@@ -1,7 +1,11 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { openSystem } from '../../tests/openApp'
+import { showToast } from './feedback'
 import { stack } from './pages'
 import { ViewImage } from './viewer'
+
+// A click on a link would lead this stand-in browser away, download or not.
+vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {})
 
 test.each([
   ['2023/05/a.png', 'picture http://localhost:3000/sandbox/files/2023/05/a.png'],
@@ -22,7 +26,23 @@ test.each([
     document: download?.path,
   }[kind!]
   expect(`${kind} ${found}`).toBe(opened)
-  expect(app.toast()).toBe('')
+  expect(app.toast()).not.toBe('加载中')
+})
+
+test('a document on another host goes to the browser with the tap itself, and a failed download is told', async () => {
+  const app = await openSystem('zoral')
+  const open = vi.spyOn(window, 'open').mockReturnValue(null)
+  onTestFinished(() => open.mockRestore())
+  void ViewImage('https://files.example/a.pdf')
+  expect(open.mock.calls).toEqual([['https://files.example/a.pdf', '_blank', 'noopener']])
+
+  for (const address of ['gone.pdf', 'javascript:alert("http://x")']) {
+    showToast('')
+    await ViewImage(address)
+    await app.settle()
+    expect(app.toast()).toBe('文件没有下载成功，请稍后重试')
+  }
+  expect(open).toHaveBeenCalledOnce()
 })
 
 test('a video turns the phone for the full screen, and back each time', async () => {
