@@ -51,6 +51,8 @@ test('a stage without a value is closed in the hub, and there in the strip', asy
   expect(app.text()).toMatch(
     /供应链业务.*收款金额0.00付款金额0.00剩余库存0.000吨.*采购合同 供应商发货确认 客户签收确认 付款申请 对账/,
   )
+  const marks = [...app.top().querySelectorAll('li')].map(({ className }) => className)
+  expect(marks).toEqual(['later', 'later', 'later', 'later', 'offered', 'offered'])
   await app.tap('采购合同')
   expect(pile()).toEqual(['orderDetail'])
   await app.tap('付款申请')

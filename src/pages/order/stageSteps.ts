@@ -25,14 +25,14 @@ function progress(key: Key, { weight, noGather, inWeight, toWeight }: Figures): 
 /** An order's stages as its hub shows them: each leads on once the order offers it, the settlement always. */
 export function stepsOf({ transType }: Order, offered: Stages, orderID: number | string): Step[] {
   const stages = stagesOf(transType, orderID).filter(({ key }) => key !== 'procIndex' || Number(transType) > 3)
-  const reached = stages.findLastIndex(({ key }) => key && offered[key])
-  return stages.map((stage, at) => {
+  return stages.map((stage) => {
     const { key, name, screen } = stage
     const figures = key && offered[key]
+    const isOffered = figures || !key
     return {
       title: name,
-      state: at === reached ? 'now' : figures ? 'done' : 'later',
-      open: (figures || !key) && screen ? () => openStage(stage) : undefined,
+      state: isOffered ? 'offered' : 'later',
+      open: isOffered && screen ? () => openStage(stage) : undefined,
       ...(figures && progress(key, figures)),
     }
   })
