@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest'
+import { openBrowser } from './openBrowser'
+
+const opened = openBrowser()
+
+/** Each grid of the page: its number of columns, and the values that break, overflow or come close to a neighbour. */
+async function grids(style: string) {
+  const added = await opened.page.addStyleTag({ content: style })
+  const found = await opened.page.evaluate(async () => {
+    for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame)
+    return [...document.querySelectorAll('dl.grid')].map((grid) => {
+      const values = [...grid.querySelectorAll('dd')].map((value) => {
+        const range = document.createRange()
+        range.selectNodeContents(value.firstElementChild ?? value)
+        const { left, right, top } = range.getBoundingClientRect()
+        return { text: value.textContent, left, right, top, lines: range.getClientRects().length }
+      })
+      const edge = grid.getBoundingClientRect().right
+      const crowded = values.filter(({ right, top, lines }, at) => {
+        const next = values[at + 1]
+        return lines > 1 || (next && Math.abs(next.top - top) < 5 ? next.left : edge) - right < 6
+      })
+      return {
+        first: values[0]!.text,
+        columns: getComputedStyle(grid).gridTemplateColumns.split(' ').length,
+        crowded: crowded.map(({ text }) => text),
+      }
+    })
+  })
+  await added.evaluate((tag) => (tag as Element).remove())
+  return found
+}
+const fonts = ['system-ui', 'DejaVu Sans, Verdana', 'Roboto, Arial, Helvetica'].map(
+  (font) => `body { font-family: ${font} }`,
+)
+/** As it is, enlarged by the browser's setting, and enlarged as phones do it, which leaves em as it was. */
+const sizes = ['', 'html { font-size: 130% }', 'html { text-size-adjust: 130% }', 'html { text-size-adjust: 200% }']
+
+test.each(['/pages/order/order', '/pages/order/orderDetail?orderID=90316', '/pages/resource/customerS'])(
+  'figures neither touch nor break in %s',
+  async (route) => {
+    const { page, open } = opened
+    await open(route)
+    await page.locator('dl.grid').first().waitFor()
+    for (const width of [320, 412, 360]) {
+      await page.setViewportSize({ width, height: 740 })
+      for (const style of fonts.flatMap((font) => sizes.map((size) => font + size))) {
+        const crowded = (await grids(style)).flatMap((grid) => grid.crowded)
+        expect(crowded, `${width}px, ${style}`).toEqual([])
+      }
+    }
+  },
+)
+
+test('amounts of up to seven digits stand three in a row', async () => {
+  const { page, open } = opened
+  await page.setViewportSize({ width: 360, height: 740 })
+  await open('/pages/order/order')
+  await page.locator('dl.grid').first().waitFor()
+  for (const font of fonts) expect((await grids(font))[0]).toMatchObject({ first: '1,286,400.00', columns: 3 })
+})
+
+test.each(['/pages/home/home', '/pages/login/login'])(
+  'where flex boxes have no gaps, the head of %s covers nothing',
+  async (route) => {
+    const { page, open } = opened
+    await open(route)
+    await page.locator('.behind').waitFor()
+    await page.addStyleTag({ content: '.van-pull-refresh__track { gap: 0 !important }' })
+    const room = await page.evaluate(() => {
+      // Such a phone also skips what the styles hold for newer ones.
+      for (const sheet of document.styleSheets) {
+        const at = [...sheet.cssRules].findIndex(({ cssText }) => cssText.startsWith('@supports (inset'))
+        if (at >= 0) sheet.deleteRule(at)
+      }
+      const behind = document.querySelector('.behind')!
+      const head = behind.previousElementSibling!.getBoundingClientRect()
+      return behind.nextElementSibling!.getBoundingClientRect().top - head.bottom
+    })
+    expect(room).toBeGreaterThanOrEqual(0)
+  },
+)
