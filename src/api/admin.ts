@@ -1,5 +1,6 @@
 import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
+import type { Received } from '@/common/received'
 import { settings } from '@/settings'
 import { bare, direct, type Values } from '@/shell/request'
 import { getProduction } from '@/store/url'
@@ -25,20 +26,21 @@ export const returnedFields = [
 ] as const
 
 /** A settled purchase, with what its supplier has invoiced so far. */
-export interface PurchaseLine extends Record<(typeof returnedFields)[number], Figure> {
-  id: number | string
-  inLineID?: number | string | null
-  mainID?: number | string | null
-  mainBillNo: string
-  sup: string
-  /** 2: foreign trade. */
-  orderType?: number | string | null
-  balWeight: Figure
-  balprice: Figure
-  balMoney: Figure
-  unitPrice: Figure
-  voiceMoney: Figure
-}
+export type PurchaseLine = Received<Record<Exclude<(typeof returnedFields)[number], 'sup'>, Figure>> &
+  Received<{
+    id: number | string
+    inLineID: number | string
+    mainID: number | string
+    mainBillNo: string
+    sup: string
+    /** 2: foreign trade. */
+    orderType: number | string
+    balWeight: Figure
+    balprice: Figure
+    balMoney: Figure
+    unitPrice: Figure
+    voiceMoney: Figure
+  }>
 /** The next registration, by the id under which its photos are stored. */
 export interface InvoiceMain {
   applyID: number | string

@@ -1,4 +1,5 @@
-import type { AttachmentFile, AttachmentSlot } from '@/common/attachments'
+import { filesOf, type AttachmentFile, type AttachmentSlot } from '@/common/attachments'
+import type { Received } from '@/common/received'
 import { bare, GET, POST } from '@/shell/request'
 import type { Roles, SignedInCompany } from '@/store/account'
 
@@ -17,13 +18,17 @@ export const searchPersonalMedalRole = () => POST<Roles>('api/basic/searchPerson
 export const frontExit = (id: 0 | 1) => POST('api/basic/frontExit', { id })
 
 // Files and what they show
-export interface ListedFile extends AttachmentFile {
-  fileName: string
-  fileUrl: string
-}
+export type ListedFile = AttachmentFile & Received<{ fileName: string; fileUrl: string }>
 /** The files that are stored for a slot; undefined when the answer failed. */
-export const reload = (applyID: number | string, { tabletdID, nodeID }: Pick<AttachmentSlot, 'tabletdID' | 'nodeID'>) =>
-  bare<ListedFile[]>(GET('upload/reload', { applyID, tableNum: tabletdID, nodeID }))
+export async function reload(
+  applyID: number | string,
+  { tabletdID, nodeID }: Pick<AttachmentSlot, 'tabletdID' | 'nodeID'>,
+): Promise<ListedFile[] | undefined> {
+  const listed = await bare<ListedFile[] | ''>(GET('upload/reload', { applyID, tableNum: tabletdID, nodeID }))
+  if (Array.isArray(listed)) return filesOf(listed)
+  // An empty answer says that nothing is stored.
+  return listed === '' ? [] : undefined
+}
 export const getAccessToken = () => GET<string>('wechat/login/getAccessToken')
 export const getOcrIdcard = (picture: { accessToken: string; imgUrl: string }) =>
   POST<string>('wechat/login/ocrIdcard', picture)

@@ -2,7 +2,8 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import { formFields } from '@/common/formMap'
 import type { Paged } from '@/common/paged'
-import { bare, GET, POST, type Reply, type Values } from '@/shell/request'
+import type { Received } from '@/common/received'
+import { bare, bareList, GET, POST, type Reply, type Values } from '@/shell/request'
 
 /** The goods dictionary and its neighbours: lists that are searched while the user types. */
 interface Lists {
@@ -19,7 +20,7 @@ interface Lists {
   selectCorp: CustomerFound
 }
 /** A customer company, as the search finds it. */
-export interface CustomerFound {
+export type CustomerFound = Received<{
   id: Id
   custMapID: Id
   corpName: string
@@ -30,12 +31,12 @@ export interface CustomerFound {
   bankofposit: string
   accountNo: string
   taxNo: string
-  isCanQK?: Id
-  days?: Id
-  checkDays?: Id
-}
+  isCanQK: Id
+  days: Id
+  checkDays: Id
+}>
 const getSearchData = <Name extends keyof Lists>(search: Values, list: Name) =>
-  bare<Lists[Name][]>(GET(`data/${list}`, { ...search, t: Date.now() }))
+  bareList<Lists[Name]>(GET(`data/${list}`, { ...search, t: Date.now() }))
 /** How the dictionary wants a typed text: it decodes it once more than others do. */
 export const typed = (text: string) => encodeURI(text)
 
@@ -57,7 +58,7 @@ export const listDepot = (text: string) =>
   POST<Lists['listDepot'][]>('data/listDepot', undefined, { 'depot.memoCode': text })
 /** The ones used most; two apostrophes stand for no text. */
 export const listDepotTop = () =>
-  bare<Lists['listDepotNewTop'][]>(POST('data/listDepotNewTop', undefined, { 'depot.memoCode': "''" }))
+  bareList<Lists['listDepotNewTop']>(POST('data/listDepotNewTop', undefined, { 'depot.memoCode': "''" }))
 export const loadSteSortBySteName = (steNameID: Id) =>
   bare<{ steSortID?: Id; steSort?: string }>(
     POST('data/loadSteSortBySteName', undefined, { 'steName.id': steNameID, t: Date.now() }),
@@ -71,21 +72,21 @@ export const getDepotData = (text: string, kind: keyof typeof nameChecks) =>
 export const saveSteNameInfo = (names: Values) => POST('depot/saveSteNameInfo.html', names)
 
 // Customers and where their goods go
-export interface Address {
+export type Address = Received<{
   id: Id
   custMapID: Id
   contactUser: string
   telNum: string
-  faxNo?: string
+  faxNo: string
   provinceName: string
   cityName: string
   areaName: string
-  provinceID?: Id
-  cityID?: Id
-  areasID?: Id
+  provinceID: Id
+  cityID: Id
+  areasID: Id
   corpAddress: string
-  isDefault?: Id
-}
+  isDefault: Id
+}>
 export const getAddressList = (custMapID: Id) =>
   bare<{ custMapAddressList?: Address[]; creditTerm?: string }>(POST('address/addressList', undefined, { custMapID }))
 /** Adds an address, or changes one: fields that are missing stay as they are. */
@@ -130,7 +131,7 @@ interface StockItem {
 export const getKcStockData = (search: Values) => POST<{ pager: Paged<StockItem> }>('wechat/order/kcStock', search)
 
 /** The same goods as a line of an order. */
-export interface StockLine {
+export type StockLine = Received<{
   stockID: Id
   steSortID: Id
   steSort: string
@@ -150,9 +151,11 @@ export interface StockLine {
   preOrderID: Id
   preOrderLineID: Id
   orderNumber: Id
-}
+}>
+/** An order can take only what it can name. */
+export type ChosenStock = StockLine & { stockID: Id }
 export const selectStockList = (stockIDs: Id[]) =>
-  POST(`resource/selectStockList.html?idstr=${ids(stockIDs)}`) as Promise<Reply & { stocklist?: StockLine[] }>
+  POST(`resource/selectStockList.html?idstr=${ids(stockIDs)}`) as Promise<Reply & Received<{ stocklist: StockLine[] }>>
 
 // Checks of a supplier before a purchase
 export const testIsNeedReview = (purchase: { corpID: Id; sum: Id }) => POST('pur/testIsNeedReview', undefined, purchase)

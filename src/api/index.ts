@@ -1,5 +1,6 @@
 import type { Paged } from '@/common/paged'
-import { bare, GET, POST } from '@/shell/request'
+import type { Received } from '@/common/received'
+import { bare, bareList, GET, POST } from '@/shell/request'
 import type { MerchantUser, StoredAccount, WalletSession, WalletUser } from '@/store/account'
 import type { Notice, NoticeFile } from './dispatchApi/wareHouseIn'
 
@@ -25,19 +26,18 @@ export const isDispatch = (loginGUID: string) => POST<string>('wechat/login/chec
 export const isLogistic = (loginGUID: string) => POST<string>('trans/checkLoginToken', { loginGUID })
 
 /** An order as a merchant's home shows it. */
-export interface LatestOrder {
+export type LatestOrder = Received<{
   orderID: number | string
   corp: string
-  overDays?: number | string | null
+  overDays: number | string
   /** 1 domestic, 2 foreign trade. */
   orderType: number | string
-  conType?: number | string | null
-  isTeamDividend?: number | string | null
+  conType: number | string
+  isTeamDividend: number | string
   /** 5: cancelled. */
-  executeStatus?: number | string | null
-}
-export const index = () =>
-  POST<{ orderList?: LatestOrder[]; noVoiceCount?: number | string } | null>('wechat/index/index')
+  executeStatus: number | string
+}>
+export const index = () => POST<{ orderList?: LatestOrder[]; noVoiceCount?: number | string }>('wechat/index/index')
 /** A merchant's figures of a month of this year, from 01 to 12, as JSON text. */
 export const grossMonth = (month: string) => bare<{ pavexMoneyMainLog?: string }>(GET('index/grossMonth', { month }))
 
@@ -60,13 +60,13 @@ export interface DocumentSearch {
   startData: string
   endDatee: string
 }
-export interface DocumentedOrder {
+export type DocumentedOrder = Received<{
   id: number | string
   createDate: string
   isgrossend: number | string
   /** Codes of the kinds of its documents, with commas. */
-  types?: string | null
-}
+  types: string
+}>
 export const printListView = ({ orderID, startData, endDatee, type }: DocumentSearch, pageNum: number) =>
   GET<{ pager: Paged<DocumentedOrder> }>('wechat/index/printListView', {
     'loginUser.orderID': orderID,
@@ -100,26 +100,26 @@ export const noticeView = (id: number | string) =>
   )
 
 /** A merchant asks for the company's seal on a document. */
-export interface SealApplication {
+export type SealApplication = Received<{
   id: number
   /** 0: the seal is put on paper. */
   isOnLine: number | string
   billtypename: string
   /** 1 for trade orders, 2 for processing bills; each has its numbers in a field of its own. */
   recordType: number | string
-  orderID?: string | null
-  allbillno?: string | null
+  orderID: string
+  allbillno: string
   /** 0 under review, 1 approved, others refused. */
   permit: number | string
   createdate: string
   remark: string
-}
-export interface SealFile {
+}>
+export type SealFile = Received<{
   imagename: string
   imagepath: string
   /** The document as it came back, with the seal on it. */
-  receivefilepath?: string | null
-}
+  receivefilepath: string
+}>
 interface NewSealApplication {
   'applyprint.id': number | string
   'applyprint.isOnLine': 0 | 1
@@ -135,7 +135,8 @@ export const searchApplyprintListView = (pageNum: number) =>
     'wechat/index/searchApplyprintListView',
     { 'pager.pageNum': pageNum },
   )
-export const loadFileListForLine = (applyID: number) => bare<SealFile[]>(GET('index/loadFileListForLine', { applyID }))
+export const loadFileListForLine = (applyID: number) =>
+  bareList<SealFile>(GET('index/loadFileListForLine', { applyID }))
 /** Whether orders of these numbers exist: 1 no, 2 it could not be told. */
 export const checkOrderNum = (allbillno: string) =>
   bare<{ num?: number | string; msg?: string }>(GET('index/checkOrderNum', { allbillno, recordTypeTemp: 1 }))

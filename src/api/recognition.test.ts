@@ -27,7 +27,7 @@ test('an ID card is read by the merchants’ back-end', async () => {
   const app = await openApp({ token: 'T' })
   useUrl().updateUserType({ userType: 'zoral' })
   const reply = await recognizeIdCard(`${files}card.jpg`)
-  expect(hasCode(reply, 200) && JSON.parse(reply.data)).toMatchObject({ errcode: 0, type: 'Front' })
+  expect(hasCode(reply, 200) && JSON.parse(reply.data ?? '')).toMatchObject({ errcode: 0, type: 'Front' })
 
   await app.steer({ backend: 'zoral', path: 'wechat/login/getAccessToken', body: { code: 200, data: '<html>' } })
   expect(hasCode(await recognizeIdCard(`${files}card.jpg`), 200)).toBe(false)

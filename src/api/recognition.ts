@@ -10,9 +10,9 @@ export async function recognizeIdCard(address: string): Promise<Reply<string>> {
   return accessToken ? getOcrIdcard({ accessToken, imgUrl: address }) : {}
 }
 
-function tokenIn(text?: string): string | undefined {
+function tokenIn(text?: string | null): string | undefined {
   try {
-    return JSON.parse(text!).access_token
+    return JSON.parse(text ?? '').access_token
   } catch {
     return undefined
   }

@@ -1,6 +1,7 @@
 import type { AttachmentFile } from '@/common/attachments'
 import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
+import type { Received } from '@/common/received'
 import { GET, POST } from '@/shell/request'
 import type { ReviewCounts } from '@/store/account'
 
@@ -10,7 +11,7 @@ export const delByID = (file: { id: AttachmentFile['id']; applyID: number | stri
 export const searchReviewCountLine = () => POST<ReviewCounts>('wechat/review/searchReviewCountLine')
 
 /** What a trade order has earned, the taxes on it, and what is paid out of it. */
-export interface Dividend {
+export type Dividend = Received<{
   orderID: number | string
   /** 1 settled, 0 not yet. */
   isGrossStart: Figure
@@ -40,17 +41,17 @@ export interface Dividend {
   capitalMoney: Figure
   transPayMoney: Figure
   beyondWeight: Figure
-}
+}>
 export const profitIndex = (search: { 'pager.pageNum': number } | { 'grossProfit.orderID': string }) =>
   GET<{ pager?: Paged<Dividend> }>('wechat/profit/profitIndex', search)
 
 /** A credit report that a merchant has handed in. */
-export interface CreditReport {
+export type CreditReport = Received<{
   createDate: string
   /** 1 approved, -1 refused, 0 or nothing under review. */
   permit: Figure
-  billFlowFiles?: AttachmentFile[] | null
-}
+  billFlowFiles: AttachmentFile[]
+}>
 /** The reports so far, with the id under which the next one is to be filed. */
 export const queryEstablished = () =>
   POST<{ applyID?: number | string; pager?: { list?: CreditReport[] } }>('wechat/established/queryEstablished')
@@ -59,12 +60,12 @@ export const saveCredit = (applyID: number | string) =>
   GET('wechat/established/saveCredit', { 'established.id': applyID })
 
 /** A company that buys from the merchant. */
-export interface Customer {
+export type Customer = Received<{
   corpID: number | string
   corpName: string
   defaultcustSortName: string
   custType: string
-  applyTypeName: string | null
+  applyTypeName: string
   corpTypeName: string
   conweight: Figure
   conmoney: Figure
@@ -73,9 +74,9 @@ export interface Customer {
   positionmoney: Figure
   creditterm: Figure
   /** With the time of day. */
-  permitDate: string | null
-  expireDate: string | null
-}
+  permitDate: string
+  expireDate: string
+}>
 export const customerList = (corp: string, pageNum: number) =>
   GET<{ pager?: Paged<Customer> }>('wechat/review/customerList', { 'searchCond.corp': corp, 'pager.pageNum': pageNum })
 
@@ -126,30 +127,27 @@ interface ReviewData extends Fields<
 > {
   isForeign?: Figure | boolean
 }
-export interface ReviewFile {
+export type ReviewFile = Received<{
   fileName: string
   fileUrl: string
-}
-type ReviewFiles = ReviewFile[] | null
+}>
 /** What is known of a customer from its review. */
-export interface CustomerReview {
+export type CustomerReview = Received<{
   /** The result. */
-  applySale2?: Fields<
-    'positionMoney' | 'creditTerm' | 'percentageHH' | 'leftMoney' | 'permitDate' | 'expireDate'
-  > | null
-  applySale?: ReviewData | null
+  applySale2: Fields<'positionMoney' | 'creditTerm' | 'percentageHH' | 'leftMoney' | 'permitDate' | 'expireDate'>
+  applySale: ReviewData
   /** The company as a member of the platform. */
-  customer?: Fields<SharedFields | 'custType' | 'addr'> | null
+  customer: Fields<SharedFields | 'custType' | 'addr'>
   /** What was seen on its site. */
-  applySaleLine?: Fields<
+  applySaleLine: Fields<
     'workInfoName' | 'newTypeName' | 'procsTockName' | 'producTionID' | 'sceneTypeName' | 'isRelated'
-  > | null
-  billFileList1?: ReviewFiles
-  billFileList2?: ReviewFiles
-  billFileList3?: ReviewFiles
-  billFileList4?: ReviewFiles
-  billFileList5?: ReviewFiles
-  billFileList6?: ReviewFiles
-}
+  >
+  billFileList1: ReviewFile[]
+  billFileList2: ReviewFile[]
+  billFileList3: ReviewFile[]
+  billFileList4: ReviewFile[]
+  billFileList5: ReviewFile[]
+  billFileList6: ReviewFile[]
+}>
 export const applySaleSearch = (corpID: number | string) =>
   GET<CustomerReview>('wechat/review/applySaleSearch', { 'searchCond.corpID': corpID })

@@ -1,4 +1,4 @@
-import { sameCode } from './codes'
+import { sameCode, type Id } from './codes'
 
 /** What the print page can show, by the code that it takes as its `type`. */
 export const printTypes = {
@@ -34,8 +34,8 @@ const kinds: Kinds = {
 }
 
 /** Undefined for what has no name and can't be printed. Bills of lading of the code 1 are told apart by `sortType`. */
-export const documentKind = (type: number | string, sortType?: number | string | null): DocumentKind | undefined =>
-  sameCode(type, 1) ? billsOfLading[String(sortType)] : kinds[type]
+export const documentKind = (type?: Id | null, sortType?: Id | null): DocumentKind | undefined =>
+  sameCode(type, 1) ? billsOfLading[String(sortType)] : kinds[type ?? '']
 
 /** What documents can be searched by. */
 export const searchedKinds = [

@@ -1,5 +1,5 @@
 /** A page of a list, as the back-ends answer it. */
 export interface Paged<T> {
-  list: T[]
-  totalPage: number
+  list?: T[] | null
+  totalPage?: number | null
 }

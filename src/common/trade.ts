@@ -55,7 +55,7 @@ export const businessKinds: { [code: string]: string | undefined } = {
   [stocking20]: '客户单位备货业务',
 }
 /** The back-end still calls one kind of business by its old name. */
-export const businessName = (conTypeName: string) => (conTypeName === '欠款业务' ? '供应链业务' : conTypeName)
+export const businessName = (conTypeName?: string | null) => (conTypeName === '欠款业务' ? '供应链业务' : conTypeName)
 
 type Code = number | string | null
 

@@ -1,5 +1,5 @@
 import { asMarkup } from '@/common/asMarkup'
-import { answered, hasCode, type Reply } from '@/shell/request'
+import { answered, hasCode, type Envelope } from '@/shell/request'
 import { newestOnly } from './newest'
 
 /** An entry below a suggestion input; without `info` it is the note that nothing was found. */
@@ -12,13 +12,13 @@ export interface Suggestion<T> {
   /** What the input shows once the entry is chosen, if not its name. */
   showValue?: string
 }
-type Answer<T> = Reply<T[]> | T[] | undefined
+type Answer<T> = Envelope<T[]> | T[] | undefined
 
 /** What was found; undefined when the search itself failed. Some back-ends answer with the bare list. */
 function found<T>(reply: Answer<T>) {
   if (reply === undefined || Array.isArray(reply)) return reply
   if (!answered(reply) || (reply.code !== undefined && !hasCode(reply, 0) && !hasCode(reply, 200))) return undefined
-  return reply.data ?? []
+  return Array.isArray(reply.data) ? reply.data : []
 }
 
 /**
@@ -27,7 +27,7 @@ function found<T>(reply: Answer<T>) {
  */
 export function suggest<T extends { id?: string | number }>(
   search: (text: string) => Promise<Answer<T>> | undefined,
-  nameOf: (record: T) => string,
+  nameOf: (record: T) => string | null | undefined,
   nothing = '没有数据...',
 ) {
   const start = newestOnly()
@@ -35,10 +35,11 @@ export function suggest<T extends { id?: string | number }>(
     const isNewest = start()
     const records = found(await search(value))
     if (!records || !isNewest()) return
-    callback(
-      records.length
-        ? records.map((info) => ({ name: nameOf(info), markup: asMarkup(nameOf(info)), id: info.id, info }))
-        : [{ name: nothing, showValue: '' }],
-    )
+    // What has no name can't be chosen.
+    const named = records.flatMap((info) => {
+      const name = nameOf(info)
+      return name ? [{ name, markup: asMarkup(name), id: info.id, info }] : []
+    })
+    callback(named.length ? named : [{ name: nothing, showValue: '' }])
   }
 }

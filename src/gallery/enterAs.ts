@@ -9,10 +9,10 @@ import { useUrl } from '@/store/url'
 export async function enterAs(system: System, mobile = system === 'dispatch' ? '13800000002' : '13800000001') {
   useUrl().updateUserType({ userType: 'proc' })
   const account = await login({ mobile, userPwd: 'Steel2024' })
-  if (!hasCode(account, 200)) throw new Error(`${mobile}: ${account.message}`)
+  if (!hasCode(account, 200) || !account.data?.token) throw new Error(`${mobile}: ${account.message}`)
   storage.setAll({ mobile, token: account.data.token })
   const roles = await searchPersonalMedalRole()
-  if (hasCode(roles, 200)) storage.setAll(accountOf(roles.data, account.data.custMap))
+  if (hasCode(roles, 200)) storage.setAll(accountOf(roles.data ?? {}, account.data.custMap))
   await handOff(system)
 }
 

@@ -1,15 +1,21 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import Planned from '@/pages/planned.vue'
-import { back, stack } from '@/shell/pages'
+import { back, relaunch, stack } from '@/shell/pages'
 import { routes } from '@/shell/routes'
 import { storage } from '@/shell/storage'
-import { openApp } from '../../tests/openApp'
+import { allHoles, makeHoles, strayTexts } from '../../tests/holes'
+import { openApp, seeListEnds } from '../../tests/openApp'
 import { allScreens } from './allScreens'
 import { openAddress } from './openAddress'
 
 const screens = await allScreens()
 const built = screens.filter(({ isBuilt }) => isBuilt).map(({ path }) => path)
 const openPaths = () => stack.map(({ path }) => path)
+
+const emptyHeadings = () =>
+  [...document.querySelectorAll('h1, h2, h3, h4, h5, h6')]
+    .filter(({ textContent }) => !textContent.trim())
+    .map(({ outerHTML }) => outerHTML)
 
 /** Collects what is thrown or logged from here on, and the requests that the sandbox doesn't know. */
 function watchFaults() {
@@ -32,20 +38,44 @@ function watchFaults() {
   return faults
 }
 
-test.each(built)('%s opens with its example', async (path) => {
+test.each(built)('%s opens with its example, also when the replies have holes', async (path) => {
   const app = await openApp()
   const faults = watchFaults()
-  expect(await openAddress(path)).toBe(true)
-  await app.settle()
+  let start = async () => {}
+  expect(await openAddress(path, (route, example) => (start = () => relaunch(route, example)))).toBe(true)
+  const open = async () => {
+    await app.forget()
+    await start()
+    await app.settle()
+  }
+  await open()
+  const asks = (await app.sent()).length > 0
 
   // Frames, pictures and videos load nothing here by themselves.
   const sources = [...app.top().querySelectorAll('[src*="/sandbox/"]')].map((node) => node.getAttribute('src')!)
   await Promise.all(sources.map((source) => fetch(new URL(source, location.href))))
   expect(faults).toEqual([])
+  expect([...(await strayTexts(app)), ...emptyHeadings()]).toEqual([])
+  expect(app.top().querySelectorAll('main')).toHaveLength(1)
 
-  const inputs = [...app.top().querySelectorAll<HTMLInputElement>('input, textarea')]
-  const shown = [app.text(), app.toast(), ...inputs.flatMap(({ value, placeholder }) => [value, placeholder])]
-  expect(shown.join(' ')).not.toMatch(/undefined|null|NaN/)
+  if (!asks) return
+  seeListEnds()
+  for (const holes of allHoles) {
+    const mend = makeHoles(holes)
+    await open()
+    expect([...faults, ...(await strayTexts(app)), ...emptyHeadings()], holes).toEqual([])
+    expect(app.top().querySelector('.van-skeleton'), `${holes}: still loading`).toBeNull()
+    mend()
+  }
+})
+
+test('the grey rows of a list that is loading hold no empty heading', async () => {
+  const app = await openApp()
+  app.hold('wechat/order/orderList')
+  await openAddress('/pages/order/order')
+  await app.settle()
+  expect(app.top().querySelector('.ghost')).not.toBeNull()
+  expect(emptyHeadings()).toEqual([])
 })
 
 test.each([

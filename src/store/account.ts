@@ -1,64 +1,66 @@
+import type { Received } from '@/common/received'
+
 /** The company that an account belongs to, with the menus that the account may use. */
-export interface SignedInCompany {
+export type SignedInCompany = Received<{
   id: number
   cust: string
-  corpID?: number | string
-  contactTel?: string
-  data?: { menuID?: string; data?: string }
-}
+  corpID: number | string
+  contactTel: string
+  data: { menuID: string; data: string }
+}>
 /** What an account may enter. */
-export interface Roles {
-  sale_flag?: number | string
-  process_flag?: number | string
-  carrierFlag?: number | string
-  corpID?: number | string
-  contact?: string
-  imagePathZORAL?: string
-  imagePathProc?: string
-}
+export type Roles = Received<{
+  sale_flag: number | string
+  process_flag: number | string
+  carrierFlag: number | string
+  corpID: number | string
+  contact: string
+  imagePathZORAL: string
+  imagePathProc: string
+}>
 /** The merchant who is signed in, as the merchants' back-end knows them. */
-export interface MerchantUser {
+export type MerchantUser = Received<{
   id: number
   userID: number
   userName: string
   loginCode: string
   mobile: string
-  email?: string
-  imagePath?: string
+  email: string
+  imagePath: string
   /** 1: franchise; partners have others. */
   classify: number | string
   /** Both sides of the user's ID card. */
-  cardFirstPath?: string
-  cardFirstName?: string
-  cardSecondPath?: string
-  cardSecondName?: string
-}
+  cardFirstPath: string
+  cardFirstName: string
+  cardSecondPath: string
+  cardSecondName: string
+}>
 /** The holder of the wallet. */
-export interface WalletUser {
+export type WalletUser = Received<{
   userID: number
   userName: string
   loginCode: string
-  imagePath?: string
-  classify?: number | string
-}
+  imagePath: string
+  classify: number | string
+}>
 /** The holder's sign-in, with who has recommended the wallet to them. */
-export interface WalletSession {
-  userName?: string
+export type WalletSession = Received<{
+  userName: string
   loginCode: string
   mobile: string
-  fromUserName?: string
-  fromUserId?: number | string
-  cardFirstPath?: string
-  cardSecondPath?: string
-}
+  fromUserName: string
+  fromUserId: number | string
+  cardFirstPath: string
+  cardSecondPath: string
+}>
 /** Reviews that wait for a merchant. */
-export interface ReviewCounts {
+export type ReviewCounts = Received<{
   transCount: number
   depotCount: number
   procCount: number
   supplierCount: number
   vipCount: number
-}
+}>
 
 /** What the phone keeps of who is signed in, and where. */
 export interface StoredAccount {
@@ -74,7 +76,7 @@ export interface StoredAccount {
   isProcAdmin: boolean
   isLogistic: boolean
   /** The company at the plant, and its menus that this account may use. */
-  procUserInfo: SignedInCompany
+  procUserInfo: SignedInCompany | null
   permissions: SignedInCompany['data']
 
   /** The tokens of the systems, there while the user is in them. */
@@ -84,12 +86,12 @@ export interface StoredAccount {
   logisToken: string
 
   /** In the merchants' system. `ISYWY` 1: business staff; `isShow` 2: no new orders. */
-  userInfo: MerchantUser
-  userImage: { isShow?: number | string }
-  ISYWY: number | string
+  userInfo: MerchantUser | null
+  userImage: Received<{ isShow: number | string }> | null
+  ISYWY: number | string | null
   countLine: ReviewCounts | null
   /** In the wallet. `isPerfectInfo` 1: personal data are missing. */
-  pavexUserInfo: WalletUser
-  sessionUser: WalletSession
+  pavexUserInfo: WalletUser | null
+  sessionUser: WalletSession | null
   isPerfectInfo: number | string
 }

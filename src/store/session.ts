@@ -32,14 +32,14 @@ export function isExpired(body: unknown, userType: UserType | '' = useUrl().user
 }
 
 /** What is kept of an account that has signed in, and of its company. */
-export const accountOf = (roles: Roles, company: SignedInCompany): Partial<Stored> => ({
+export const accountOf = (roles: Roles, company?: SignedInCompany | null): Partial<Stored> => ({
   loginInfo: roles,
   isZoral: sameCode(roles.sale_flag, 1),
   isProc: Boolean(roles.corpID) && !sameCode(roles.corpID, 0),
   isProcAdmin: sameCode(roles.process_flag, 1),
   isLogistic: sameCode(roles.carrierFlag, 1),
   procUserInfo: company,
-  permissions: company.data,
+  permissions: company?.data,
 })
 
 /** Forgets who was signed in, but not the number, a remembered password, or which upload service is the right one. */

@@ -1,23 +1,24 @@
 import type { Paged } from '@/common/paged'
+import type { Received } from '@/common/received'
 import { POST } from '@/shell/request'
 
 /** In the list. Title and text may hold markup. */
-export interface Notice {
+export type Notice = Received<{
   id: number
   noticeTitle: string
   noticeContextString: string
   bizDate: string
   isTop: number
-  isRead?: number
-}
-export interface NoticeFile {
+  isRead: number
+}>
+export type NoticeFile = Received<{
   ftpPath: string
   imagePath: string
   imageName: string
-}
+}>
 
 /** A pick-up bill of a warehouse. */
-export interface PickupBill {
+export type PickupBill = Received<{
   id: number
   billNo: string
   depot: string
@@ -28,8 +29,8 @@ export interface PickupBill {
   moneySum: number | string
   permit: number | string
   /** Ready to be read, such as 约40分钟. */
-  waitingTime: string | null
-}
+  waitingTime: string
+}>
 interface PickupLine {
   id: number
   bagCode: string
@@ -57,7 +58,7 @@ export interface PickupOrder {
 }
 
 /** A warehouse receipt. */
-export interface Receipt {
+export type Receipt = Received<{
   id: number
   billNo: string
   depot: string
@@ -65,7 +66,7 @@ export interface Receipt {
   bizDate: string
   trainCarName: string
   inDate: string
-}
+}>
 
 export const searchTevApiNotices = (pageNum?: number) =>
   POST<Paged<Notice>>('wechat/index/searchTevApiNotices', pageNum && { 'pager.pageSize': 10, 'pager.pageNum': pageNum })
@@ -77,7 +78,7 @@ export const searchNoticeDetailByID = (id: number | string) =>
   )
 
 export const searchWareHouseOutMainsOfWaitingTime = (search: { searchCode: string; owner: string }) =>
-  POST<{ wareHouseOutMains?: PickupBill[] | null }>('wechat/index/searchWareHouseOutMainsOfWaitingTime', search)
+  POST<{ wareHouseOutMains?: PickupBill[] }>('wechat/index/searchWareHouseOutMainsOfWaitingTime', search)
 export const noLoginSearchWareHouseOutMainDetailByID = (
   bill: { id: number | string; mobile: string; transCarNo: string },
   order: Partial<PickupOrder>,
@@ -89,4 +90,4 @@ export const selectWareHouseOutMainTruckNoForWeiXin = (truckNo: string) =>
 
 /** The address is that of the page that shows a receipt for printing. */
 export const printWareHouseinLineForTrainCarName = (search: { trainCarName: string; owner: string }) =>
-  POST<{ wareHouseinMains?: Receipt[] | null; url: string }>('wechat/index/printWareHouseinLineForTrainCarName', search)
+  POST<{ wareHouseinMains?: Receipt[]; url: string }>('wechat/index/printWareHouseinLineForTrainCarName', search)

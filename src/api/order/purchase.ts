@@ -1,14 +1,14 @@
 import type { Id } from '@/common/codes'
-import { bare, GET, POST, type Values } from '@/shell/request'
+import { bare, bareList, GET, POST, type Values } from '@/shell/request'
 
 export const purIndex = (orderID: Id) => GET<Values>('wechat/pur/purIndex', { orderID })
 export const checkIsVoice = (supplierID: Id) =>
   bare<{ msg?: Id; noVoice?: Id; noPay?: Id }>(
     GET('resource/checkIsVoice', { 'tempPurContractMain.supID': supplierID }),
   )
-export const searchCustMap = (corpID: Id) => bare<Values[]>(GET('data/searchCustMap', { 'custMap.corpID': corpID }))
+export const searchCustMap = (corpID: Id) => bareList<Values>(GET('data/searchCustMap', { 'custMap.corpID': corpID }))
 export const selectSupplierListTop = () =>
-  bare<{ id: Id; corpName: string; levelType?: Id }[]>(POST('data/selectSupplierListTop'))
+  bareList<{ id: Id; corpName: string; levelType?: Id }>(POST('data/selectSupplierListTop'))
 export const searchDefaultBank = (custMapID: Id) =>
   bare<{ BankAccount?: string; AccountNo?: string; supEmail?: string; supfaxNo?: string }>(
     GET('pur/searchDefaultBank', { custMapID }),

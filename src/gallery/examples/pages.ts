@@ -22,9 +22,10 @@ async function chosenPurchase() {
   const operator = storage.get('userInfo')?.userName ?? ''
   const reply = await getInvoiceForZoral(1, { orderID: '', sup: '', steSpec: '', steName: '', operator })
   const list: Line[] = reply?.pager?.list ?? []
-  if (!reply || !list[0]) return undefined
+  const applyID = reply?.purContractMain?.applyID
+  if (!applyID || !list[0]) return undefined
   tick(list[0])
-  return { ...sumsOf(list), purContractMain: reply.purContractMain, list }
+  return { ...sumsOf(list), purContractMain: { applyID }, list }
 }
 
 async function paidDividend() {

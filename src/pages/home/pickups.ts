@@ -1,10 +1,11 @@
 import type { PickupBill, PickupOrder } from '@/api/dispatchApi/wareHouseIn'
+import { numberOf } from '@/common/decimal'
 import type { Status } from '@/components/records/StatusTag.vue'
 
 /** What keeps a truck from being loaded. */
 export function obstacle({ moneySum, permit, waitingTime }: PickupBill): Status | undefined {
-  if (Number(moneySum) > 0) return { tone: 'waiting', text: '待付款' }
-  if (Number(moneySum) === 0 && (Number(permit) === 0 || !waitingTime)) return { tone: 'waiting', text: '审核中' }
+  if (numberOf(moneySum) > 0) return { tone: 'waiting', text: '待付款' }
+  if (numberOf(moneySum) === 0 && (numberOf(permit) === 0 || !waitingTime)) return { tone: 'waiting', text: '审核中' }
 }
 
 /** Whether the truck has a place in the queue. */

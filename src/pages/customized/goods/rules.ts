@@ -1,4 +1,4 @@
-import type { StockLine } from '@/api/data'
+import type { ChosenStock } from '@/api/data'
 import { exceeds } from '@/common/decimal'
 import { measures, transTypes } from '@/common/trade'
 import type { Quality } from '@/components/trade/SearchSteQuality.vue'
@@ -62,7 +62,7 @@ export const isBegun = (line: GoodsLine) =>
 export const mayBeCutOpen = ({ steName }: GoodsLine) => steName === '热轧卷板'
 
 /** Goods from the merchant's stock, once they are in the order. */
-export type StockGoods = StockLine & { transType?: number }
+export type StockGoods = ChosenStock & { transType?: number }
 
 interface Need<Line> {
   /** The field's label. */

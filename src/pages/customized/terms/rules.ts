@@ -5,7 +5,6 @@ import { exceeds, product, read, sum, type Figure } from '@/common/decimal'
 import { formFields } from '@/common/formMap'
 import { businessKinds, cash, credit, onUnloading, stocking10, stocking20 } from '@/common/trade'
 import type { MerchantUser } from '@/store/account'
-import type { Stored } from '@/store/stored'
 
 /** Stocking up for a customer isn't offered here. */
 export const businessTypes = [cash, credit, onUnloading].map((value) => ({ value, text: businessKinds[value]! }))
@@ -59,13 +58,13 @@ export const noTerms: Omit<Terms, 'yjProcDays' | 'yjTranDays' | 'realDays'> = {
 
 /** The customer of an order. */
 export interface Customer extends Omit<CustomerFound, 'custMapID' | 'corpName'> {
-  cust: string
+  cust: CustomerFound['corpName']
   /** The warning where the agent's number is also that of another company's agent. */
   tipText?: string
 }
 export const customerOf = ({ custMapID, corpName, ...row }: CustomerFound): Customer => ({
   ...row,
-  id: custMapID,
+  id: custMapID ?? '',
   cust: corpName,
 })
 /** What is shown of a customer besides its name. */
@@ -139,18 +138,21 @@ function firstRefusal(rules: Rule[]): Refusal | undefined {
 
 /** Who may not submit orders at all. */
 export const merchantRefusal = (
-  { id, userName }: Pick<MerchantUser, 'id' | 'userName'>,
-  isShow: Stored['userImage']['isShow'],
+  merchant: Pick<MerchantUser, 'id' | 'userName'> | null | undefined,
+  isShow: Figure,
   blockedIDs: string[],
   customer?: Customer,
 ) =>
   firstRefusal([
-    [blockedIDs.includes(String(id)), '对不起，您暂时不能提交订单，请联系Tevrin客服!'],
+    [blockedIDs.includes(String(merchant?.id)), '对不起，您暂时不能提交订单，请联系Tevrin客服!'],
     [
       sameCode(isShow, 2),
       '大侠，你好，由于你的订单交易异常，已被限制操作新订单，请尽快处理完在执行订单和你的库存。若需继续交易，需缴纳10万元风险金进行解封。',
     ],
-    [Boolean(customer?.contact) && customer!.contact === userName, '客户联系人与Zoral商家重名,请更改客户联系人!'],
+    [
+      Boolean(customer?.contact) && customer?.contact === merchant?.userName,
+      '客户联系人与Zoral商家重名,请更改客户联系人!',
+    ],
   ])
 
 const depositRules = ({ conType, preMoney, payDate, percentDate }: Terms): Rule[] => [

@@ -16,9 +16,9 @@ type Name =
 /** What a merchant has sold and earned in a month. */
 export type Performance = { month: string } & { [name in Name]?: Figure }
 
-export const readPerformance = (month: string, text?: string): Performance | undefined => {
+export const readPerformance = (month: string, text?: string | null): Performance | undefined => {
   try {
-    return { ...JSON.parse(text!), month }
+    return { ...JSON.parse(text ?? ''), month }
   } catch {
     return undefined
   }
@@ -56,5 +56,5 @@ export const incomesOf = ({
 export function kindsOf({ orderType, conType, isTeamDividend }: LatestOrder) {
   if (sameCode(orderType, 2)) return ['外贸']
   if (!sameCode(orderType, 1)) return []
-  return [businessKinds[conType!], sameCode(isTeamDividend, 1) ? '团队分红' : undefined].filter((kind) => kind)
+  return [businessKinds[conType ?? ''], sameCode(isTeamDividend, 1) ? '团队分红' : undefined].filter((kind) => kind)
 }

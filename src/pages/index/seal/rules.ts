@@ -1,5 +1,7 @@
 import type { SealApplication } from '@/api/index'
 import { sameCode } from '@/common/codes'
+import type { Received } from '@/common/received'
+import { joined } from '@/common/texts'
 import type { Status } from '@/components/records/StatusTag.vue'
 
 /** A seal has a code of its own on paper (0) and as an electronic one (1). */
@@ -47,14 +49,14 @@ export function sealProblem(form: SealForm, documents: number) {
 }
 
 /** What the check of the order numbers has against them. */
-export function orderProblem({ num, msg }: { num?: number | string; msg?: string }) {
+export function orderProblem({ num, msg }: Received<{ num: number | string; msg: string }>) {
   if (sameCode(num, 1)) return msg || '系统繁忙'
   if (sameCode(num, 2)) return '提交失败，请联系管理员!'
 }
 
 const origins: { [recordType: string]: string | undefined } = { 1: '(贸易)', 2: '(加工)' }
 export const sealTitle = ({ isOnLine, billtypename, recordType }: SealApplication) =>
-  `${kinds[sameCode(isOnLine, 0) ? 0 : 1]}-${billtypename}${origins[recordType] ?? ''}`
+  joined([kinds[sameCode(isOnLine, 0) ? 0 : 1], billtypename], '-') + (origins[recordType ?? ''] ?? '')
 
 export const linkedNumbers = ({ recordType, orderID, allbillno }: SealApplication) =>
   sameCode(recordType, 1) ? orderID : sameCode(recordType, 2) ? allbillno : undefined
@@ -67,5 +69,5 @@ export function sealState(
 ): Status {
   if (sameCode(permit, 1)) return { tone: 'approved', text: '同意申请' }
   if (!sameCode(permit, 0)) return { tone: 'refused', text: '未通过' }
-  return { tone: 'waiting', text: `审核中 ${timeLeft(reviewTime, createdate) ?? ''}`.trim() }
+  return { tone: 'waiting', text: joined(['审核中', createdate && timeLeft(reviewTime, createdate)], ' ') }
 }

@@ -37,7 +37,7 @@ test.each([
   ['1', '00:10:00', '同意申请'],
   [2, '00:10:00', '未通过'],
 ])('permit %s with %s left reads %s', (permit, left, text) => {
-  expect(sealState({ permit, createdate: '' }, () => left).text).toBe(text)
+  expect(sealState({ permit, createdate: '2026-12-24 09:00:00' }, () => left).text).toBe(text)
 })
 
 async function openForm(from?: '/pages/index/index') {

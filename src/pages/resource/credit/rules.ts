@@ -4,7 +4,7 @@ import { sameCode } from '@/common/codes'
 import type { Status } from '@/components/records/StatusTag.vue'
 
 /** Also one whose state is still empty. */
-export const isPending = ({ permit }: CreditReport) => Number(permit) === 0
+export const isPending = ({ permit }: CreditReport) => Number(permit ?? 0) === 0
 
 /** Why no report can be handed in now. */
 export function reportProblem(reports: CreditReport[], files: AttachmentFile[]) {

@@ -3,6 +3,7 @@ import { asMarkup } from '@/common/asMarkup'
 import { sameCode } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import { money } from '@/common/figures'
+import { orDash } from '@/common/texts'
 
 /** Only these customers buy on credit. */
 export const hasCredit = ({ custType }: Customer) => custType === '供应链业务'
@@ -25,7 +26,7 @@ interface Section {
 
 /** The first value that is there. */
 const either = (...values: Figure[]) => values.find((value) => value !== undefined && value !== null && value !== '')
-const withUnit = (value: Figure, unit: string) => `${either(value) ?? '--'}${unit}`
+const withUnit = (value: Figure, unit: string) => `${orDash(value)}${unit}`
 
 export function reviewSections(review: CustomerReview): Section[] {
   const { applySale2: result, applySale: sale, customer, applySaleLine: site } = review
