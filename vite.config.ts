@@ -35,7 +35,7 @@ export default defineConfig(({ mode }) => {
   const settings = readSettings(mode === 'test' ? 'sandbox' : mode)
   return {
     plugins: [
-      vue(),
+      vue({ features: { optionsAPI: false } }),
       components({ dirs: [], resolvers: [VantResolver()], dts: 'src/components.d.ts' }),
       iconFont(),
       oldStyles(),

@@ -47,6 +47,11 @@ export function actAs<T>(page: Page | undefined, start: () => T) {
   }
 }
 
+/** For the rare result that is meant for other pages, and counts as long as the user stays in the same system. */
+export function evenIfLeft(finish: () => unknown) {
+  if (!currentAction().stranded) actAs(undefined, finish)
+}
+
 /** An action that closes its own page goes on with the page that is then on top. */
 export function passOn() {
   running = undefined

@@ -19,4 +19,3 @@ export async function orNothing<T>(load: () => Promise<T>) {
 /** Where Vue has caught an error: it tells that in words during development, and by a number in a built app. */
 export const whileDrawing = (where: string) =>
   /^(setup function|render function|component update)$|-(0|1|15)$/.test(where)
-export const whileFetchingPart = (where: string) => /^async component loader$|-13$/.test(where)

@@ -35,7 +35,7 @@ function choose(accept: string, { camera = false, count = 1 }) {
   if (camera) input.setAttribute('capture', 'environment')
   input.style.display = 'none'
   document.body.append(input)
-  return new Promise<File[]>((resolve) => {
+  const chosen = new Promise<File[]>((resolve) => {
     input.addEventListener('change', () => {
       const files = [...(input.files ?? [])]
       if (files.length > count) showToast(`一次最多选择${count}个`)
@@ -43,7 +43,8 @@ function choose(accept: string, { camera = false, count = 1 }) {
     })
     input.addEventListener('cancel', () => resolve([]))
     input.click()
-  }).finally(() => input.remove())
+  })
+  return carry(chosen.finally(() => input.remove()))
 }
 
 export async function choosePictures({ camera = false, count = 9 } = {}): Promise<LocalFile[]> {

@@ -1,6 +1,7 @@
 import { readAddress } from '@/common/address'
 import { getSuffix, pictures, videos } from '@/common/fileKinds'
 import { settings } from '@/settings'
+import { carry, hasLeft } from './action'
 import { hideLoading, openBrowser, previewImages, showLoading, showToast } from './feedback'
 import { downloadFile, dropFile, openDocument } from './files'
 import { openPage } from './pages'
@@ -27,9 +28,9 @@ export async function openReport(address: string) {
   if (origin && origin !== location.origin) return openBrowser(address)
 
   showLoading('加载中')
-  const file = origin && (await downloadFile(address))
+  const file = origin && (await carry(downloadFile(address)))
   if (!file) return showToast('文件没有下载成功，请稍后重试')
   hideLoading()
-  openDocument(file)
+  if (!hasLeft()) openDocument(file)
   setTimeout(() => dropFile(file), 60_000) // the phone is reading it
 }

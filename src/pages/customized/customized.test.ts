@@ -234,6 +234,7 @@ test('goods from the stock take the place of typed ones, which are there again w
   }
   await app.tap('下一步')
   await app.enterTerms()
+  await app.steer({ backend: 'zoral', path: 'customized/saveOrderNew', body: { code: 0 } }) // so that the form stays
   await app.tap('提交订单')
   const [saved] = await app.sent('saveOrderNew')
   expect(saved).toMatchObject({
