@@ -17,6 +17,8 @@ test('markup keeps its looks and loses what could do harm', async () => {
     '<b>粗</b><font color="red" size="5">红</font></br><span class="b" id="x">类</span>':
       '<b>粗</b><font color="red" size="5">红</font><br><span class="b">类</span>',
     '<p style="color: red; position: fixed; background: url(//x.example)">字</p>': '<p style="color: red;">字</p>',
+    '<span style="text-decoration: line-through">4200</span>':
+      '<span style="text-decoration-line: line-through;">4200</span>',
     '<h2>价</h2><s>4200</s>4000<hr>m<sup>2</sup>': '<h2>价</h2><s>4200</s>4000<hr>m<sup>2</sup>',
     '<p style="font-weight: 800; text-align: right">款</p>': '<p style="font-weight: bold; text-align: right;">款</p>',
     '<span style="font-size: 11px">小</span>': '<span style="font-size: max(var(--size-note), 11px);">小</span>',

@@ -22,7 +22,7 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
   if (!isWeb(node.getAttribute('src'), location.href)) node.removeAttribute('src')
 
   const { style } = node as HTMLElement
-  const { color, fontSize, fontWeight, textAlign } = style
+  const { color, fontSize, fontWeight, textAlign, textDecorationLine } = style
   node.removeAttribute('style')
   style.color = color
   // Notices are written for large screens, some of them in tiny letters.
@@ -30,6 +30,7 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
   // Cheap phones have no other weights for Chinese.
   if (fontWeight) style.fontWeight = fontWeight.startsWith('bold') || Number(fontWeight) >= 600 ? 'bold' : 'normal'
   style.textAlign = textAlign
+  style.textDecorationLine = textDecorationLine
 })
 
 /** What may be shown of markup from outside: text with its headings and emphasis, lists, tables, pictures and links. */

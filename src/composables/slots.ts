@@ -2,6 +2,25 @@ import { reactive } from 'vue'
 import { reload } from '@/api/common'
 import type { AttachmentSlot } from '@/common/attachments'
 import type { Id } from '@/common/codes'
+import { carry, currentAction } from '@/shell/action'
+import type { Page } from '@/shell/pages'
+
+/** Uploads and deletions that are under way. They go on when their page is left. */
+const changes = new Set<{ page?: Page; place: string; done: Promise<unknown> }>()
+const placeOf = ({ tabletdID, nodeID }: AttachmentSlot, applyID: Id) => [applyID, tabletdID, nodeID].join()
+
+/** Until the function that this gives is called, the page sends no form, and no later page reads the slot. */
+export function beginChange(page: Page | undefined, slot: AttachmentSlot, applyID: Id, notice: string) {
+  let finish = () => {}
+  const change = { page, place: placeOf(slot, applyID), done: new Promise<void>((resolve) => (finish = resolve)) }
+  changes.add(change)
+  page?.unfinished.set(change, notice)
+  return () => {
+    changes.delete(change)
+    page?.unfinished.delete(change)
+    finish()
+  }
+}
 
 /**
  * Puts into a record's slots what is stored for them. Their uploaders show that files are still to come, and offer to
@@ -10,20 +29,25 @@ import type { Id } from '@/common/codes'
 export const fillSlots = (slots: AttachmentSlot[], applyID: Id) =>
   Promise.all(slots.map((slot) => fillSlot(reactive(slot), applyID)))
 
-const newestRequest = new WeakMap<AttachmentSlot, Promise<unknown>>()
+const newestRequest = new WeakMap<AttachmentSlot, object>()
 
-async function fillSlot(slot: AttachmentSlot, applyID: Id): Promise<void> {
-  const before = slot.setImg
+async function fillSlot(slot: AttachmentSlot, applyID: Id, page = currentAction().page): Promise<void> {
+  const request = {}
+  newestRequest.set(slot, request)
   slot.loading = true
   slot.retry = undefined
-  const request = reload(applyID, slot)
-  newestRequest.set(slot, request)
-  const stored = await request
+  page?.unfinished.set(slot, '附件加载中，请稍候！')
+  const earlier = [...changes].filter((change) => change.page !== page && change.place === placeOf(slot, applyID))
+  if (earlier.length) await carry(Promise.all(earlier.map(({ done }) => done)))
+
+  const before = slot.setImg
+  const stored = await reload(applyID, slot)
   if (newestRequest.get(slot) !== request) return
   // The user has added or deleted a file meanwhile, so the answer may be out of date.
-  if (stored && slot.setImg !== before) return fillSlot(slot, applyID)
+  if (stored && slot.setImg !== before) return fillSlot(slot, applyID, page)
 
   slot.loading = false
+  page?.unfinished.delete(slot)
   if (stored) slot.setImg = stored
   else slot.retry = () => fillSlot(slot, applyID)
 }

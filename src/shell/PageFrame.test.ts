@@ -7,7 +7,7 @@ import { useParam } from '@/composables/param'
 import { useSubmit } from '@/composables/submit'
 import { openApp } from '../../tests/openApp'
 import { showLoading, showToast } from './feedback'
-import { back, onPullDown, onReturn, returnTo, stack } from './pages'
+import { back, onPullDown, onReturn, onShow, returnTo, stack } from './pages'
 import { findRoute } from './routes'
 
 // It draws its header itself.
@@ -66,6 +66,19 @@ test.each([
   await app.settle()
   expect(loads).toEqual([1, 1])
   expect(stack).toHaveLength(2)
+})
+
+test('returnTo asks once for what a screen looks up both when it shows and on pull-down', async () => {
+  const ask = vi.fn<() => Promise<object>>(async () => ({}))
+  const app = await openScreen(() => {
+    const { lookUp } = useLookUp(ask)
+    onShow(lookUp)
+    onPullDown(lookUp)
+    return () => ''
+  })
+  await app.open(above)
+  await returnTo(path)
+  expect(ask).toHaveBeenCalledTimes(2)
 })
 
 test.each(['set up', 'drawn'])('a screen that throws while it is %s shows its header and a retry', async (when) => {

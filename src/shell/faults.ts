@@ -1,7 +1,11 @@
 import { showToast } from './feedback'
 
+/** Ends an action whose user has gone on to another page. It is no fault. */
+export class GoneOn extends Error {}
+
 /** For what our own code throws. The toast takes the place of a loading sign or a mask that it has left behind. */
 export function reportFault(error: unknown) {
+  if (error instanceof GoneOn) return
   console.error(error)
   showToast('操作失败!')
 }

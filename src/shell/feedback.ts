@@ -9,6 +9,8 @@ import type { Page } from './pages'
 
 /** The page whose loading sign is showing. */
 let loading: Page | undefined
+/** Shows the rest of a toast that keeps touches off its page, without doing so. */
+let unmask: (() => void) | undefined
 
 interface ToastOptions {
   icon?: 'none' | 'success' | 'error'
@@ -19,21 +21,26 @@ interface ToastOptions {
 }
 /** Toasts and the loading sign share one place: a new one replaces the old. */
 export function showToast(text?: unknown, { icon, time, mask = false }: ToastOptions = {}) {
+  if (loading && hasLeft()) return // the sign is that of the page which the user is on now
   loading = undefined
-  show({
+  const duration = time || 2000
+  const toast = {
     message: String(text ?? '系统繁忙'),
     type: icon === 'success' ? 'success' : icon === 'error' ? 'fail' : 'text',
-    duration: time || 2000,
-    forbidClick: mask && !hasLeft(),
     wordBreak: 'break-word',
-  })
+  } as const
+  const forbidClick = mask && !hasLeft()
+  show({ ...toast, duration, forbidClick })
+  const end = Date.now() + duration
+  unmask = forbidClick ? () => end > Date.now() + 1 && show({ ...toast, duration: end - Date.now() }) : undefined
 }
 /** The sign belongs to the page that shows it, and goes when that is covered or closed. */
 export function showLoading(text = '加载中') {
   const { page } = currentAction()
   if (page !== stack.at(-1)) return
   loading = page
-  show({ type: 'loading', message: text, duration: 0, forbidClick: true })
+  unmask = undefined
+  show({ type: 'loading', message: text, duration: 0, forbidClick: true, transition: 'none' })
 }
 /** Ends the loading sign; a toast that has taken its place stays. */
 export function hideLoading() {
@@ -43,7 +50,12 @@ function endLoading() {
   if (loading) closeToast()
   loading = undefined
 }
-watch(() => stack[stack.length - 1], endLoading, { flush: 'sync' })
+function freeNextPage() {
+  endLoading()
+  unmask?.()
+  unmask = undefined
+}
+watch(() => stack[stack.length - 1], freeNextPage, { flush: 'sync' })
 
 const dialogBox = () => import('./layers/DialogBox.vue')
 

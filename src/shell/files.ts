@@ -28,8 +28,13 @@ export function dropFile({ path }: Pick<LocalFile, 'path'>) {
   URL.revokeObjectURL(path.split('#')[0]!)
 }
 
+/** When the chooser was opened that hasn't answered yet. Older phones never tell that it was left. */
+let openSince = 0
+
 /** The phone's own chooser; an empty list when the user leaves it. Call it right from a tap: browsers want that. */
 function choose(accept: string, { camera = false, count = 1 }) {
+  if (Date.now() - openSince < 500) return Promise.resolve([]) // the second half of a double tap
+  openSince = Date.now()
   const input = document.createElement('input')
   Object.assign(input, { type: 'file', accept, multiple: count > 1 && !camera })
   if (camera) input.setAttribute('capture', 'environment')
@@ -44,7 +49,12 @@ function choose(accept: string, { camera = false, count = 1 }) {
     input.addEventListener('cancel', () => resolve([]))
     input.click()
   })
-  return carry(chosen.finally(() => input.remove()))
+  return carry(
+    chosen.finally(() => {
+      openSince = 0
+      input.remove()
+    }),
+  )
 }
 
 export async function choosePictures({ camera = false, count = 9 } = {}): Promise<LocalFile[]> {
@@ -111,7 +121,9 @@ export async function downloadFile(address: string): Promise<LocalFile | undefin
   try {
     const reply = await fetch(address, { signal: timeLimit(60) })
     const name = new URL(address).pathname.split('/').at(-1)!
-    return reply.ok ? keepFile(await reply.blob(), decodeURIComponent(name)) : undefined
+    // Many servers answer with the app's own page for whatever they don't have.
+    const isOther = reply.headers.get('Content-Type')?.includes('text/html') && !/\.html?$/i.test(name)
+    return reply.ok && !isOther ? keepFile(await reply.blob(), decodeURIComponent(name)) : undefined
   } catch (error) {
     console.error('files.ts', address, error)
     return undefined

@@ -16,8 +16,10 @@ export function holdStill(page: Page) {
   const types = ['touchstart', 'touchmove', 'mousedown', 'click']
   for (const type of types) scroller?.addEventListener(type, stop, true)
   page.holds++
+  let held = true
   return () => {
-    page.holds--
+    if (held) page.holds--
+    held = false
     for (const type of types) scroller?.removeEventListener(type, stop, true)
   }
 }

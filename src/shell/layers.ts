@@ -1,7 +1,7 @@
 import { ref, shallowReactive, watch, type Component, type Ref } from 'vue'
 import { carry, currentAction, stack } from './action'
 import { hideLoading, showLoading, showToast } from './feedback'
-import { addEntry, dropEntry } from './history'
+import { addEntry, releaseEntry } from './history'
 import NewRelease from './layers/NewRelease.vue'
 import { loadFile, Outdated } from './loadFile'
 import type { Page } from './pages'
@@ -64,14 +64,14 @@ const show = (component: Component, props: object, page?: Page) =>
     const answer = (value?: unknown) => {
       if (!open.value) return
       open.value = false
-      dropEntry(entry)
+      releaseEntry(entry)
       setTimeout(() => layers.includes(layer) && layers.splice(layers.indexOf(layer), 1), 300) // once it has faded
       resolve(value)
     }
     const entry = addEntry(answer)
     const layer = { id: ++count, component, props, open, answer }
     layers.push(layer)
-    void until(() => page?.closed || !open.value).then(answer)
+    void until(() => !isOnTop(page) || !open.value).then(answer)
   })
 
 let last: Promise<unknown> = Promise.resolve()
@@ -92,7 +92,7 @@ async function showOver(page: Page | undefined, load: Load, props: object): Prom
 
 /**
  * Shows a component over the page that asks for it, and waits for its answer; undefined when the user dismisses it or
- * that page closes first. One at a time: a second one waits until the first has its answer.
+ * leaves that page first. One at a time: a second one waits until the first has its answer.
  */
 export const openLayer = <C extends Component>(load: () => Promise<{ default: C }>, props: Given<C>) =>
   carry(showOver(currentAction().page, load, props).catch(() => undefined)) as Promise<AnswerOf<C> | undefined>

@@ -82,6 +82,46 @@ test('a covered page’s dialog waits until that page is back', async () => {
   expect(await asked).toBe(true)
 })
 
+test('a dialog is cancelled by a page that opens meanwhile, which stays', async () => {
+  const app = await openSystem('zoral')
+  await app.open(list)
+  await app.tap('取消订单')
+  await app.open(notices)
+  expect([hasLayer(), paths(), await app.sent('deleteOrder')]).toEqual([false, [list, notices], []])
+})
+
+test('a toast’s mask goes with its page, and a closed page’s failure leaves another’s sign alone', async () => {
+  const app = await openSystem('zoral')
+  await app.open(list)
+  await app.steer({ backend: 'zoral', path: 'wechat/order/orderInfo', status: 500 })
+  const fail = app.hold('orderInfo')
+  await app.open(hub, { orderID: 90318 })
+  showToast('提交成功', { mask: true })
+  await goBack(app)
+  expect([app.toast(), isLocked()]).toEqual(['提交成功', false])
+  showLoading('上传中')
+  await fail()
+  expect([app.toast(), isLocked()]).toEqual(['上传中', true])
+})
+
+test('a form in a pop-up that is closed while it waits frees the page', async () => {
+  const app = await openSystem('zoral')
+  await app.open('/pages/customized/customized')
+  await app.tap('新增货物信息')
+  await app.tap('删除') // closes all lines, whose fields are named like the pop-up's
+  await app.tap('添加+')
+  await app.tap('大类')
+  await app.tap('板材类')
+  await app.type('钢厂', '新钢厂')
+  app.hold('saveSteNameInfo')
+  await app.tap('保存')
+  expect(stack.at(-1)!.holds).toBe(1)
+  history.back()
+  await vi.waitFor(() => expect(app.text()).not.toContain('添加信息'))
+  await app.tap('新增货物信息')
+  expect(app.text()).toContain('共 2 条货物')
+})
+
 test('the stages belong to the order that is open, whatever comes late', async () => {
   const app = await openSystem('zoral')
   await app.open(list)

@@ -3,6 +3,8 @@ import { expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { openApp } from '../../tests/openApp'
 import { onEvent, sendEvent } from './events'
+import { GoneOn } from './faults'
+import { holdStill } from './holdStill'
 import {
   back,
   onHide,
@@ -117,6 +119,17 @@ test('a pause before leaving ends only on the page itself', async () => {
   void open(form)
   await news()
   const ended = vi.fn<() => void>()
+  const gone = stack
+    .at(-1)!
+    .wait(1)
+    .then(ended, (error: unknown) => error)
+  void open(other)
+  expect(await gone).toBeInstanceOf(GoneOn)
+  void back()
+  await news()
+
+  // A form that was filed leaves once it is back in view.
+  holdStill(stack.at(-1)!)
   void stack.at(-1)!.wait(1).then(ended)
   void open(other)
   await news()

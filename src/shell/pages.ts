@@ -12,7 +12,7 @@ import {
 import { preloads, type PageTable } from '@/pageTable'
 import type { Route } from '@/pageTable/page'
 import { actAs, carry, hasLeft, pageKey, passOn, stack } from './action'
-import { reportFault } from './faults'
+import { GoneOn, reportFault } from './faults'
 import { addEntry, dropAllEntries, dropEntry, releaseEntry, showPath } from './history'
 import { loadFile, Outdated } from './loadFile'
 import { findRoute, resolveRoute, routes, type Path } from './routes'
@@ -64,8 +64,10 @@ export class Page {
   readonly starts = ref(0)
   /** What the page has to hear when it is on top again. */
   news?: 'uncovered' | 'outdated'
-  /** The files that are on their way from this page. */
-  readonly uploads = new Set<object>()
+  /** Stands while the hooks of one return are called. */
+  arrival?: symbol
+  /** Files that are coming or going, each with what a form of this page says instead of being sent. */
+  readonly unfinished = new Map<object, string>()
   /** How many actions keep touches off it. */
   holds = 0
   scroller?: HTMLElement
@@ -107,15 +109,19 @@ export class Page {
     dropEntry(this.entry!)
     return uncover(at, answer)
   }
-  /** A pause that ends on this page only, so nothing behind it happens to a user who has left or gone on. */
+  /**
+   * A pause that ends on this page only, so nothing behind it happens to a user who has left or gone on. A form that is
+   * being sent goes on when its page is back.
+   */
   wait(ms: number) {
-    const pause = new Promise<void>((resolve) => {
+    const pause = new Promise<void>((resolve, reject) => {
       const goOn = () => {
         if (top() !== this) return
         this.hooks.show.delete(goOn)
         resolve()
       }
       setTimeout(() => {
+        if (top() !== this && !this.closed && !this.holds) return reject(new GoneOn())
         this.hooks.show.add(goOn)
         goOn()
       }, ms)
@@ -166,10 +172,15 @@ const showTop = () =>
 function arrive(page: Page) {
   const { news, hooks } = page
   page.news = undefined
-  if (news !== 'outdated' || hooks.return.size) return Promise.all([news && page.fire('return'), page.fire('show')])
-  if (hooks.pullDown.size) return Promise.all([page.fire('pullDown'), page.fire('show')])
-  page.starts.value++
-  return undefined
+  const hook = news === 'outdated' && !hooks.return.size ? 'pullDown' : 'return'
+  if (hook === 'pullDown' && !hooks.pullDown.size) {
+    page.starts.value++
+    return undefined
+  }
+  page.arrival = Symbol()
+  const heard = Promise.all([news && page.fire(hook), page.fire('show')])
+  page.arrival = undefined
+  return heard
 }
 
 function uncover(at: number, answer?: unknown) {

@@ -3,7 +3,7 @@ import type { Received } from '@/common/received'
 import { settings } from '@/settings'
 import { clearSession, currentToken, isExpired } from '@/store/session'
 import { useUrl } from '@/store/url'
-import { carry, currentAction } from './action'
+import { actAs, carry, currentAction } from './action'
 import { checkUpdate } from './app'
 import { showToast } from './feedback'
 import { relaunch } from './pages'
@@ -145,8 +145,9 @@ async function send(method: string, path: string, { query, body, extra }: Reques
   for (const [name, value] of Object.entries(extra ?? {})) headers.set(name, value)
   const reply = await transfer(address, { method, headers, body: JSON.stringify(body) }, 300)
 
-  if (reply instanceof Failure) showToast(failureTexts[reply.statusCode ?? 0] ?? '网络错误')
-  else if (typeof reply === 'string' && reply.includes('迷失在茫茫人海')) showToast('请求失败')
+  const tell = (text: string) => actAs(page, () => showToast(text))
+  if (reply instanceof Failure) tell(failureTexts[reply.statusCode ?? 0] ?? '网络错误')
+  else if (typeof reply === 'string' && reply.includes('迷失在茫茫人海')) tell('请求失败')
   else if (isExpired(reply)) await endSession(reply as Reply, sentToken)
   return reply
 }

@@ -32,7 +32,7 @@ async function openUploader(uploader: Uploader, props: object = {}, slot = slotW
     slot,
     shown,
     pictures: () => shown.findAll('img').map((image) => image.attributes('src')!),
-    running: () => stack.at(-1)!.uploads.size,
+    running: () => stack.at(-1)!.unfinished.size,
     canAdd: () => shown.find('.add').exists(),
     pick: app.upload,
     async remove(nth: number) {

@@ -3,6 +3,7 @@ import { delByID } from '@/api/review'
 import { filesOf, type AttachmentFile, type AttachmentSlot } from '@/common/attachments'
 import { sameCode, type Id } from '@/common/codes'
 import { isPicture, typeIcon } from '@/common/fileKinds'
+import { beginChange } from '@/composables/slots'
 import { carry, currentAction } from '@/shell/action'
 import { reportFault } from '@/shell/faults'
 import { chooseAction, confirm, hideLoading, showLoading, showToast } from '@/shell/feedback'
@@ -110,6 +111,7 @@ export function useUploads<Reading extends object = never>(
       applyID: pinned.applyID ?? '',
       imgData: pinned.imgData,
       isShown,
+      begin: (notice: string) => beginChange(page, pinned.imgData, pinned.applyID ?? '', notice),
       /** Always makes a new list, by which `fillSlots` knows that its answer is out of date. */
       change(id: Id, file?: AttachmentFile) {
         const target = isShown() ? slot.value : reactive(pinned.imgData)
@@ -125,7 +127,7 @@ export function useUploads<Reading extends object = never>(
     let file = chosen
     let kept = false
     sending.add(chosen)
-    page?.uploads.add(chosen)
+    const end = place.begin('附件上传中，请稍候！')
     if (sign) showLoading('上传中')
     try {
       const ready = prepare ? await carry(prepare(chosen)) : chosen
@@ -150,7 +152,7 @@ export function useUploads<Reading extends object = never>(
       reportFault(error)
     } finally {
       sending.delete(chosen)
-      page?.uploads.delete(chosen)
+      end()
       if (!kept) dropFile(file)
     }
   }
@@ -195,6 +197,7 @@ export function useUploads<Reading extends object = never>(
     if (deleting.has(id)) return
     const place = pinPlace()
     deleting.add(id)
+    const end = place.begin('附件删除中，请稍候！')
     try {
       if (!(await confirm('确定删除？', { title: '删除' }))) return
       if (!(await erase(id, place.applyID))) return tell(failed)
@@ -203,6 +206,7 @@ export function useUploads<Reading extends object = never>(
       if (place.isShown()) changed(1)
     } finally {
       deleting.delete(id)
+      end()
     }
   }
 

@@ -109,12 +109,15 @@ test('an account whose roles can’t be read stays on the form, and isn’t gree
   expect(stack.at(-1)!.path).toBe('/pages/login/login')
 })
 
-test('whoever leaves while the sign-in is on its way isn’t signed in behind their back', async () => {
-  const app = await openApp(known)
-  const answer = app.hold('checkAppLogin')
-  await app.open('/pages/login/login')
-  await app.tap('登录')
-  await app.tap('返回')
-  await answer()
-  expect(storage.get('token')).toBe(undefined)
-})
+test.each(['checkAppLogin', 'searchPersonalMedalRole'])(
+  'whoever leaves during %s isn’t signed in behind their back',
+  async (path) => {
+    const app = await openApp(known)
+    const answer = app.hold(path)
+    await app.open('/pages/login/login')
+    await app.tap('登录')
+    await app.tap('返回')
+    await answer()
+    expect(storage.get('token')).toBe(undefined)
+  },
+)

@@ -126,6 +126,20 @@ test('what was read from an invoice is shown as text', async () => {
   await vi.waitFor(() => expect(app.text()).toContain('您上传的发票号是：<s>1</s>&lt;2'))
 })
 
+test('a photo that is still being read when its form is left and opened again is waited for', async () => {
+  const app = await openLines()
+  await app.tap('选择CG26120030')
+  await app.tap('下一步')
+  const read = app.hold('vat_invoice')
+  await app.upload(['12345670.png'])
+  await app.tap('返回')
+  await app.tap('下一步')
+  await app.tap('确认登记')
+  expect(app.toast()).toBe('附件加载中，请稍候！')
+  await read()
+  expect(app.field('发票号').value).toBe('12345670')
+})
+
 test('an invoice on two photos is registered once, and its lines come back with what is left', async () => {
   const app = await openLines()
   await app.tap('选择CG26120030')
