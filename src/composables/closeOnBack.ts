@@ -1,6 +1,7 @@
 import { nextTick, onScopeDispose, ref, toValue, watchEffect, type MaybeRefOrGetter } from 'vue'
+import { isOnTop } from '@/shell/action'
 import { addEntry, releaseEntry } from '@/shell/history'
-import { stack, usePage } from '@/shell/pages'
+import { usePage } from '@/shell/pages'
 
 /**
  * The phone's back button closes what a screen has opened over itself before it leaves the screen. What stays open all
@@ -27,7 +28,7 @@ export function closeOnBack(open: MaybeRefOrGetter<boolean>, close: () => unknow
     void refusals.value
     if (!toValue(open)) release()
     // What opens on a covered page can be closed once that page is back.
-    else if (!entry && stack.at(-1) === page) {
+    else if (!entry && isOnTop(page)) {
       const added = addEntry(() => setTimeout(() => steppedOver(added)))
       entry = added
     }

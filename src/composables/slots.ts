@@ -7,7 +7,8 @@ import type { Page } from '@/shell/pages'
 
 /** Uploads and deletions that are under way. They go on when their page is left. */
 const changes = new Set<{ page?: Page; place: string; done: Promise<unknown> }>()
-const placeOf = ({ tabletdID, nodeID }: AttachmentSlot, applyID: Id) => [applyID, tabletdID, nodeID].join()
+/** Where a slot's files are stored, whichever object stands for it. */
+export const placeOf = ({ tabletdID, nodeID }: AttachmentSlot, applyID?: Id) => [applyID, tabletdID, nodeID].join()
 
 /** Until the function that this gives is called, the page sends no form, and no later page reads the slot. */
 export function beginChange(page: Page | undefined, slot: AttachmentSlot, applyID: Id, notice: string) {

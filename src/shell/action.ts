@@ -3,6 +3,7 @@ import type { Page } from './pages'
 
 /** The opened pages, the top one last. */
 export const stack = shallowReactive<Page[]>([])
+export const isOnTop = (page?: Page) => stack.at(-1) === page
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
 /**

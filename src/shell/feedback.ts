@@ -2,7 +2,7 @@
 import 'vant/es/toast/style'
 import { closeToast, showToast as show } from 'vant'
 import { watch } from 'vue'
-import { currentAction, hasLeft, stack } from './action'
+import { currentAction, hasLeft, isOnTop, stack } from './action'
 import { openLayer } from './layers'
 import type { Branch } from './layers/PathPicker.vue'
 import type { Page } from './pages'
@@ -37,7 +37,7 @@ export function showToast(text?: unknown, { icon, time, mask = false }: ToastOpt
 /** The sign belongs to the page that shows it, and goes when that is covered or closed. */
 export function showLoading(text = '加载中') {
   const { page } = currentAction()
-  if (page !== stack.at(-1)) return
+  if (!isOnTop(page)) return
   loading = page
   unmask = undefined
   show({ type: 'loading', message: text, duration: 0, forbidClick: true, transition: 'none' })

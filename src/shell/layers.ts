@@ -1,5 +1,5 @@
 import { ref, shallowReactive, watch, type Component, type Ref } from 'vue'
-import { carry, currentAction, stack } from './action'
+import { carry, currentAction, isOnTop } from './action'
 import { hideLoading, showLoading, showToast } from './feedback'
 import { addEntry, releaseEntry } from './history'
 import NewRelease from './layers/NewRelease.vue'
@@ -30,7 +30,6 @@ const until = (holds: () => unknown) =>
       { once: true },
     )
   })
-const isOnTop = (page?: Page) => stack.at(-1) === page
 
 /**
  * The second half of a double tap must neither open a second layer nor close the first: touches count again once it has

@@ -11,7 +11,7 @@ import {
 } from 'vue'
 import { preloads, type PageTable } from '@/pageTable'
 import type { Route } from '@/pageTable/page'
-import { actAs, carry, hasLeft, pageKey, passOn, stack } from './action'
+import { actAs, carry, hasLeft, isOnTop, pageKey, passOn, stack } from './action'
 import { GoneOn, reportFault } from './faults'
 import { addEntry, dropAllEntries, dropEntry, releaseEntry, showPath } from './history'
 import { loadFile, Outdated } from './loadFile'
@@ -116,12 +116,12 @@ export class Page {
   wait(ms: number) {
     const pause = new Promise<void>((resolve, reject) => {
       const goOn = () => {
-        if (top() !== this) return
+        if (!isOnTop(this)) return
         this.hooks.show.delete(goOn)
         resolve()
       }
       setTimeout(() => {
-        if (top() !== this && !this.closed && !this.holds) return reject(new GoneOn())
+        if (!isOnTop(this) && !this.closed && !this.holds) return reject(new GoneOn())
         this.hooks.show.add(goOn)
         goOn()
       }, ms)
@@ -191,9 +191,13 @@ function uncover(at: number, answer?: unknown) {
   return showTop() // the opener goes on first
 }
 
+function stepBackFrom(page: Page) {
+  if (!page.closed) void uncover(stack.indexOf(page))
+}
+
 function push(page: Page) {
   stack.push(page)
-  page.entry = addEntry(() => stack.includes(page) && void uncover(stack.indexOf(page)), page.path)
+  page.entry = addEntry(() => stepBackFrom(page), page.path)
   void page.load()
 }
 
@@ -216,7 +220,7 @@ export function replacePage<P extends Path>(path: P, ...[params]: Given<P>) {
   const page = new Page(path, params)
   page.answer = () => old.answer()
   page.entry = old.entry
-  page.entry!.closed = () => stack.includes(page) && void uncover(stack.indexOf(page))
+  page.entry!.closed = () => stepBackFrom(page)
   stack.splice(-1, 1, page)
   passOn()
   showPath(path)
@@ -265,10 +269,10 @@ export const back = (levels = 1) =>
   hasLeft() ? undefined : (stack[Math.max(1, stack.length - levels)] ?? stack[0])?.close()
 
 /** Opens a link that was written outside of this app's code: only a route of the page table leads anywhere. */
-export async function openLink(link: string, open: (path: Path, params?: any) => unknown = openPage) {
+export async function openLink(link: string) {
   const route = await resolveRoute(link, top()?.path)
   if (!route) return false
-  await open(route.path, route.params)
+  await openPage(route.path, route.params)
   return true
 }
 

@@ -3,7 +3,7 @@ import { delByID } from '@/api/review'
 import { filesOf, type AttachmentFile, type AttachmentSlot } from '@/common/attachments'
 import { sameCode, type Id } from '@/common/codes'
 import { isPicture, typeIcon } from '@/common/fileKinds'
-import { beginChange } from '@/composables/slots'
+import { beginChange, placeOf } from '@/composables/slots'
 import { carry, currentAction } from '@/shell/action'
 import { reportFault } from '@/shell/faults'
 import { chooseAction, confirm, hideLoading, showLoading, showToast } from '@/shell/feedback'
@@ -56,10 +56,6 @@ interface Place {
   imgData: AttachmentSlot
   applyID?: Id
 }
-const samePlace = (a: Place, b: Place) =>
-  String(a.applyID) === String(b.applyID) &&
-  sameCode(a.imgData.tabletdID, b.imgData.tabletdID) &&
-  sameCode(a.imgData.nodeID, b.imgData.nodeID)
 
 interface Options<Reading> {
   newestFirst?: boolean
@@ -106,7 +102,7 @@ export function useUploads<Reading extends object = never>(
   /** The screen may hand over another slot while a request is out: its result goes where the request went. */
   function pinPlace() {
     const pinned = { imgData: props.imgData, applyID: props.applyID }
-    const isShown = () => samePlace(pinned, props)
+    const isShown = () => placeOf(pinned.imgData, pinned.applyID) === placeOf(props.imgData, props.applyID)
     return {
       applyID: pinned.applyID ?? '',
       imgData: pinned.imgData,

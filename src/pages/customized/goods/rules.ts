@@ -1,9 +1,8 @@
 import type { ChosenStock } from '@/api/data'
+import type { Id } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
 import { measures, transTypes } from '@/common/trade'
 import type { Quality } from '@/components/trade/SearchSteQuality.vue'
-
-type Id = number | string
 
 /** How goods are to be finished and packed. */
 export interface Attributes {
