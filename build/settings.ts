@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { loadEnv } from 'vite'
 
 /** Settings that a build works without. */
-const optional = ['APP_VERSION_URL']
+const optional = ['APP_VERSION_URL', 'APP_HIDE_RECHARGE_CORPS']
 
 /** The settings of a mode; ends the build when some that `.env.example` lists are missing. */
 export function readSettings(mode: string) {

@@ -28,28 +28,33 @@ export interface Steered {
   times?: number
 }
 
+function seed() {
+  const world = createWorld()
+  const app = new Hono()
+  for (const [name, backend] of Object.entries({ proc, zoral, dispatch, pavex, logistic })) {
+    app.route(`/${name}`, backend(world))
+  }
+  return { world, backends: app.route('/', services(world)) }
+}
+
 /** The back-ends and services, in memory: a fresh one for every test. */
 export function createSandbox() {
   const requests: Sent[] = []
   const replies: Steered[] = []
-  let backends = seed()
-
-  function seed() {
-    const world = createWorld()
-    const app = new Hono()
-    for (const [name, backend] of Object.entries({ proc, zoral, dispatch, pavex, logistic })) {
-      app.route(`/${name}`, backend(world))
-    }
-    return app.route('/', services(world))
-  }
+  let seeded = seed()
 
   const control = new Hono()
     .get('/requests', (c) => c.json(requests))
     .delete('/requests', (c) => c.json({ forgotten: requests.splice(0).length }))
     .post('/replies', async (c) => c.json({ waiting: replies.push(await c.req.json()) }))
+    .post('/staff', async (c) => {
+      const { decide } = await c.req.json()
+      seeded.world.staff.steer(decide)
+      return c.json({ decide })
+    })
     .post('/reset', (c) => {
       requests.length = replies.length = 0
-      backends = seed()
+      seeded = seed()
       return c.json({ reset: true })
     })
 
@@ -63,7 +68,10 @@ export function createSandbox() {
         ({ backend, path, method }) =>
           backend === logged.backend && trim(path) === trim(logged.path) && (method ?? logged.method) === logged.method,
       )
-      const usual = () => backends.request(c.req.url.replace('/sandbox/', '/'), c.req.raw)
+      const usual = () => {
+        seeded.world.staff.catchUp()
+        return seeded.backends.request(c.req.url.replace('/sandbox/', '/'), c.req.raw)
+      }
       if (!steered) return usual()
       steered.times = (steered.times ?? 1) - 1
       if (steered.times < 1) replies.splice(replies.indexOf(steered), 1)

@@ -1,5 +1,6 @@
 import type { Account } from './accounts.ts'
 import type { Payment } from './services/pay.ts'
+import { createStaff } from './staff.ts'
 import { seededCompanies } from './zoral/companies.ts'
 import { seededOrders } from './zoral/orders.ts'
 
@@ -10,6 +11,7 @@ export function createWorld() {
     ended: new Set<string | undefined>(),
     /** With these the platform passes a user on to another back-end. */
     loginIDs: new Map<string, Account>(),
+    staff: createStaff(),
     payments: [] as Payment[],
     files: [] as StoredFile[],
     orders: seededOrders(),

@@ -36,6 +36,7 @@ export async function openApp(stored: Partial<Stored> = {}) {
         body: body && JSON.stringify(body),
       })
     ).json()
+  await control('staff', { decide: 'never' })
   let unanswered = 0
   const held: { path: string; released: Promise<void> }[] = []
   vi.stubGlobal('fetch', async (url: URL | string, init?: RequestInit) => {
@@ -125,6 +126,8 @@ export async function openApp(stored: Partial<Stored> = {}) {
     },
     /** Answers the next request of a path otherwise than the sandbox would. */
     steer: (reply: Steered) => control('replies', reply),
+    /** Has the platform's staff decide all that waits. Without this they decide nothing. */
+    decide: () => control('staff', { decide: 'now' }),
     sent: async (path = ''): Promise<Sent[]> =>
       ((await control('requests')) as Sent[]).filter((request) => request.path.includes(path)),
     async type(label: string, text: string) {
