@@ -1,6 +1,7 @@
 /** The addresses and keys that this build works with; `.env.example` tells what each is for. */
 const env = import.meta.env
 const text = (name: string) => String(env[`APP_${name}`] ?? '')
+const list = (name: string) => text(name).split(',').filter(Boolean)
 const address = (name: string) => new URL(text(name), location.origin).href
 
 const picture = (name: string) => new URL(text(name), address('RESOURCE_BASE')).href
@@ -29,8 +30,11 @@ export const settings = {
 
   versionUrl: text('VERSION_URL'),
 
-  keptOrderIDs: text('KEPT_ORDER_IDS').split(','),
-  blockedOrderUserIDs: text('BLOCKED_ORDER_USER_IDS').split(','),
+  keptOrderIDs: list('KEPT_ORDER_IDS'),
+  blockedOrderUserIDs: list('BLOCKED_ORDER_USER_IDS'),
+  consultCustomerIDs: list('CONSULT_CUSTOMER_IDS'),
+  exemptSupplierIds: list('EXEMPT_SUPPLIER_IDS'),
+  hideRechargeCorps: list('HIDE_RECHARGE_CORPS'),
   creditThreshold: Number(text('CREDIT_THRESHOLD')),
 
   platformSiteUrl: address('PLATFORM_SITE_URL'),
@@ -42,6 +46,7 @@ export const settings = {
   serviceHotline: text('SERVICE_HOTLINE'),
   platformEmail: text('PLATFORM_EMAIL'),
   platformAddress: text('PLATFORM_ADDRESS'),
+  complianceAddress: text('COMPLIANCE_ADDRESS'),
   rememberedPasswordMark: text('REMEMBERED_PASSWORD_MARK'),
   sampleCardName: text('SAMPLE_CARD_NAME'),
   sampleCardNumber: text('SAMPLE_CARD_NUMBER'),

@@ -1,4 +1,5 @@
 import type { AttachmentFile } from '@/common/attachments'
+import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
@@ -7,6 +8,28 @@ import type { ReviewCounts } from '@/store/account'
 
 /** Deletes a stored file; 1 says that it is gone. */
 export const delByID = (file: { id: AttachmentFile['id']; applyID: number | string }) => GET('upload/delByID', file)
+
+/** The latest step of an approval. */
+export type BillFlowLog = Received<{
+  /** 1 approved, 2 refused, 3 still running. */
+  permitType: number | string
+  permitTypeName: string
+  remarkToOperator: string
+  permitDate: string
+  /** 17 is a customer's review. */
+  billType: number | string
+}>
+/** What a customer's review has granted. */
+export type ApplySale = Received<{
+  creditTerm: number | string
+  allowMoney: number | string
+  percentage: number | string
+  percentageHH: number | string
+}>
+export type BillLog = Received<{ billFlowLogs: unknown[]; billFlowLogNew: BillFlowLog; applySale: ApplySale }>
+/** `modelID` is the kind of bill. */
+export const showBillLogs = (billID: Id, modelID: Id) =>
+  GET<BillLog>('public/showBillLogsForWeChat', { 'billFlowLog.billID': billID, 'billFlowLog.modelID': modelID })
 
 export const searchReviewCountLine = () => POST<ReviewCounts>('wechat/review/searchReviewCountLine')
 

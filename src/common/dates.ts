@@ -15,6 +15,9 @@ const toTime = (text: string) => {
   return new Date(year, month - 1, ...rest).getTime()
 }
 
+/** When a day begins, as date pickers take their limits. */
+export const startOf = (date?: string | null) => (date ? new Date(toTime(date.slice(0, 10))) : undefined)
+
 /** Today, as 2026-03-02. */
 export function getDate() {
   const now = new Date()

@@ -1,4 +1,12 @@
 import { sameCode } from './codes'
+import { joined, orDash } from './texts'
+
+export type Goods = { [field in 'steName' | 'steSpec' | 'steQuality' | 'steArea']?: string | null }
+/** What goods are, as the head of their card: `<DataCard v-bind="goodsHeading(line)">`. */
+export const goodsHeading = ({ steName, steSpec, steQuality, steArea }: Goods) => ({
+  title: orDash(joined([steName, steSpec], ' ')),
+  note: joined([steQuality, steArea]),
+})
 
 /** How the weight of sold goods is found. */
 export const measures = [

@@ -1,33 +1,50 @@
-import { computed, ref, type Ref } from 'vue'
+import { computed, ref, watch, type Ref, type WatchSource } from 'vue'
 import type { Paged } from '@/common/paged'
 import { usePagedList } from './pagedList'
 
+interface Options<Filter> {
+  /** Each tab begins with the whole list. */
+  tab?: WatchSource
+  /** What the list is searched by when it opens. */
+  first?: Partial<Filter>
+}
+
 /**
- * A paged list with a search form in a drawer. All of its pages go by what the form said when the list began, whatever
- * has been typed there since.
+ * A paged list with a search form in a drawer. `filter` is the form's draft: the list goes by what was `applied` at the
+ * last search, also when it starts over, whatever has been typed since.
  */
 export function useFilteredList<T, Filter extends object>(
   everything: Filter,
-  fetchPage: (pageNum: number, filter: Filter) => Promise<Paged<T> | undefined>,
+  fetchPage: (pageNum: number, filter: Filter, totalPage: number) => Promise<Paged<T> | undefined>,
+  { tab, first }: Options<Filter> = {},
 ) {
-  const filter = ref({ ...everything }) as Ref<Filter>
-  const applied = ref(everything) as Ref<Filter>
+  const filter = ref({ ...everything, ...first }) as Ref<Filter>
+  const applied = ref({ ...filter.value }) as Ref<Filter>
   const searching = ref(false)
-  const { rows, state, reload, more } = usePagedList((pageNum) => {
-    if (pageNum === 1) applied.value = { ...filter.value }
-    return fetchPage(pageNum, applied.value)
-  })
+  const { rows, state, reload, refresh, more } = usePagedList((pageNum, totalPage) =>
+    fetchPage(pageNum, applied.value, totalPage),
+  )
 
   /** Nothing of the old list can be chosen any more. */
-  function search() {
-    searching.value = false
+  function restart() {
     rows.value = []
     return reload()
+  }
+  function search() {
+    searching.value = false
+    applied.value = { ...filter.value }
+    return restart()
   }
   function clear() {
     filter.value = { ...everything }
   }
+  function showAll() {
+    clear()
+    return search()
+  }
+  if (tab) watch(tab, showAll)
+
   /** For the screen to say what its list was searched by. */
   const searchedBy = computed(() => Object.values(applied.value).filter(Boolean).join(' · '))
-  return { rows, state, more, filter, searching, search, clear, searchedBy }
+  return { rows, state, more, refresh, restart, filter, applied, searching, search, clear, showAll, searchedBy }
 }

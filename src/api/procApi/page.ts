@@ -1,0 +1,9 @@
+/** Which page of a list the plant's back-end is asked for. It is told again how many pages it has counted. */
+export const pageRecord = (pageNum: number, totalPage: number) => ({ pageNum, pageSize: 10, totalPage })
+
+/** The lists of bills have the size and the first number as text. */
+export const billsPageRecord = (pageNum: number, totalPage: number) => ({
+  pageNum: pageNum === 1 ? '1' : pageNum,
+  pageSize: '10',
+  totalPage,
+})

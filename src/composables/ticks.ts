@@ -1,0 +1,28 @@
+import { computed, shallowReactive } from 'vue'
+
+/**
+ * Which rows of a list are ticked. The rows themselves stay as they came, and those that a new load replaces lose their
+ * ticks. A tick draws only the part anew that asks `has` for its row.
+ */
+export function useTicks<Row extends object>(rows: () => Row[], canTick: (row: Row) => boolean = () => true) {
+  const marked = shallowReactive(new Set<Row>())
+  const has = (row: Row) => marked.has(row)
+  function set(row: Row, isTicked: boolean) {
+    if (isTicked && canTick(row)) marked.add(row)
+    else marked.delete(row)
+  }
+
+  const open = computed(() => rows().filter(canTick))
+  /** In the list's order. */
+  const ticked = computed(() => open.value.filter(has))
+  /** In the order of the taps. */
+  const asTicked = () => [...marked].filter((row) => ticked.value.includes(row))
+  const all = computed({
+    get: () => open.value.length > 0 && ticked.value.length === open.value.length,
+    set(isTicked) {
+      for (const row of open.value) set(row, isTicked)
+    },
+  })
+  return { has, set, canTick, ticked, asTicked, all }
+}
+export type Ticks<Row extends object> = Pick<ReturnType<typeof useTicks<Row>>, 'has' | 'set' | 'canTick'>

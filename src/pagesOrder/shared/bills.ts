@@ -1,0 +1,39 @@
+import { shallowRef } from 'vue'
+import { cancelSale } from '@/api/order/sale'
+import { showBillLogs, type BillLog } from '@/api/review'
+import type { Id } from '@/common/codes'
+import { useOnce, useSubmit } from '@/composables/submit'
+import { confirm, showToast } from '@/shell/feedback'
+import { usePage } from '@/shell/pages'
+import { answered, isOK } from '@/shell/request'
+
+/** What each kind of bill is called when it is printed, cancelled, and asked for its approval log. */
+export const billKinds = {
+  sale: { printType: 1, billType: '1', modelID: '14' },
+  purchase: { printType: 2, billType: '2', modelID: '15' },
+}
+
+/** The reply doesn't tell whether the bill is cancelled, only its text does: `reload` follows every answer. */
+export function useCancelBill(reload: () => unknown) {
+  const page = usePage()
+  const { submit, submitting } = useSubmit(async (bill: Parameters<typeof cancelSale>[0]) => {
+    if (!(await confirm('是否确认取消？'))) return
+    const reply = await cancelSale(bill)
+    if (!answered(reply)) return
+    showToast(reply.message)
+    await page.wait(1000)
+    await reload()
+  })
+  return { cancel: submit, cancelling: submitting }
+}
+
+/** `log` is there while `BulletFrame4` is to show it. */
+export function useApprovalLog() {
+  const log = shallowRef<BillLog>()
+  const { run, running } = useOnce(async (billID: Id, modelID: Id) => {
+    const reply = await showBillLogs(billID, modelID)
+    if (isOK(reply)) log.value = reply.data ?? {}
+    else if (answered(reply)) showToast(reply.message)
+  })
+  return { log, showLog: run, askingForLog: running }
+}
