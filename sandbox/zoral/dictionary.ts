@@ -1,5 +1,4 @@
 import { Hono } from 'hono'
-import type { World } from '../world.ts'
 
 const sorts: { [name: string]: number } = {
   涂镀类: 101,
@@ -45,7 +44,7 @@ const checks: { [check: string]: [kind: Kind, field: string] } = {
 }
 
 /** The goods dictionary, to which every merchant may add. */
-export const dictionary = ({ companies }: World) => {
+export const dictionary = () => {
   let lastID = 1000
   const known = Object.entries(seeds).flatMap(([kind, names]) =>
     names.map((seed) => {
@@ -62,11 +61,6 @@ export const dictionary = ({ companies }: World) => {
     .get('/data/selectKsbSteSpec', (c) =>
       c.json(seeds.quality.slice(0, 8).map((dataName, at) => ({ dataID: 15101 + at, dataName }))),
     )
-    .get('/data/listSupplier', (c) => {
-      const text = c.req.query('supplier.memoCode') ?? ''
-      const found = companies.filter(({ corpName }) => corpName.includes(text))
-      return c.json(found.map(({ corpID, corpName }, at) => ({ id: corpID, corp: corpName, levelType: at % 4 })))
-    })
     .post('/data/loadSteSortBySteName', (c) => {
       const sort = known.find(({ id }) => String(id) === c.req.query('steName.id'))?.sort
       return c.json(sort ? { steSortID: sorts[sort], steSort: sort } : {})

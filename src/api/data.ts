@@ -16,7 +16,7 @@ interface Lists {
   selectKsbSteSpec: { dataID: Id; dataName: string }
   listDepot: { id: Id; depotName: string }
   listDepotNewTop: { id: Id; depotName: string }
-  listSupplier: { id: Id; corp: string; levelType?: Id }
+  listSupplier: SupplierFound
   selectCorp: CustomerFound
 }
 /** A customer company, as the search finds it. */
@@ -35,6 +35,22 @@ export type CustomerFound = Received<{
   days: Id
   checkDays: Id
 }>
+/** A supplier with what speaks against it. The search calls its name `corp`, the list of the usual ones `corpName`. */
+export type SupplierFound = Received<{
+  id: Id
+  corp: string
+  corpName: string
+  corpID: Id
+  corpId: Id
+  levelType: Id
+  contactTel: string
+  supplierBanned: Id
+  /** 1: reviewed for a single deal, which is running; 2: that review is over. */
+  onlyOne: Id
+  isOverDate: Id
+  /** The share of each purchase that has to go through the wallet. */
+  pavexPercent: Id
+}>
 const getSearchData = <Name extends keyof Lists>(search: Values, list: Name) =>
   bareList<Lists[Name]>(GET(`data/${list}`, { ...search, t: Date.now() }))
 /** How the dictionary wants a typed text: it decodes it once more than others do. */
@@ -44,6 +60,8 @@ export const findSteNames = (text: string) => getSearchData({ 'steName.memoCode'
 export const findSteSpecs = (text: string) => getSearchData({ 'steSpec.specName': typed(text) }, 'listSteSpec')
 export const findSteAreas = (text: string) =>
   getSearchData({ 'steArea.steSortID': '', 'steArea.memoCode': typed(text) }, 'listSteAreaNew')
+export const findDepots = (text: string) => getSearchData({ 'depot.memoCode': typed(text) }, 'listDepot')
+export const usualDepots = (text: string) => getSearchData({ 'depot.memoCode': typed(text) }, 'listDepotNewTop')
 export const usualQualities = () => getSearchData({ 'basicDataConfig.dataType': 2 }, 'selectKsbSteSpec')
 export const findQualities = (text: string) =>
   getSearchData(
@@ -51,6 +69,8 @@ export const findQualities = (text: string) =>
     'listSteQualityBySteName',
   )
 export const findCustomers = (text: string) => getSearchData({ 'corp.memoCode': text }, 'selectCorp')
+export const findSuppliers = (text: string, selectUserID?: 1) =>
+  getSearchData({ 'supplier.memoCode': text, 'supplier.selectUserID': selectUserID }, 'listSupplier')
 
 export const listSteName = (text: string) =>
   POST<Lists['listSteName'][]>('data/listSteName', undefined, { 'steName.memoCode': text, t: Date.now() })
@@ -158,6 +178,7 @@ export const selectStockList = (stockIDs: Id[]) =>
   POST(`resource/selectStockList.html?idstr=${ids(stockIDs)}`) as Promise<Reply & Received<{ stocklist: StockLine[] }>>
 
 // Checks of a supplier before a purchase
-export const testIsNeedReview = (purchase: { corpID: Id; sum: Id }) => POST('pur/testIsNeedReview', undefined, purchase)
-export const testIsHavaSuSong = (corpID: Id) => POST('pur/testIsHavaSuSong', undefined, { corpID })
-export const testIsAuthZfb = (corpID: Id) => POST('pur/testIsAuthZfb', undefined, { corpID })
+export const testIsNeedReview = (purchase: { corpID: Id; sum: Id }) =>
+  bare<{ msg: Id }>(POST('pur/testIsNeedReview', undefined, purchase))
+export const testIsHavaSuSong = (corpID: Id) => bare<{ msg: Id }>(POST('pur/testIsHavaSuSong', undefined, { corpID }))
+export const testIsAuthZfb = (corpID: Id) => bare<{ msg: Id }>(POST('pur/testIsAuthZfb', undefined, { corpID }))

@@ -1,4 +1,4 @@
-import { planned } from './page'
+import { page, planned } from './page'
 
 export default {
   '/pagesOrder/addWarehouse/addWarehouse': planned('添加仓库'),
@@ -37,10 +37,14 @@ export default {
   '/pagesOrder/process/processAcceptance': planned(''),
   '/pagesOrder/process/processDetail': planned('加工单明细'),
   '/pagesOrder/process/processingDetail': planned(''),
-  '/pagesOrder/pur/pur': planned('', { ownHeader: true, pullDown: true, barText: 'white' }),
-  '/pagesOrder/pur/stockResource': planned('卖库存'),
-  '/pagesOrder/pur/supplierInfo': planned('供应商信息'),
-  '/pagesOrder/pur/zoral_cgList': planned('采购合同确认'),
+  '/pagesOrder/pur/pur': page('', () => import('@/pagesOrder/pur/pur.vue'), {
+    ownHeader: true,
+    pullDown: true,
+    barText: 'white',
+  }),
+  '/pagesOrder/pur/stockResource': page('卖库存', () => import('@/pagesOrder/pur/stockResource.vue')),
+  '/pagesOrder/pur/supplierInfo': page('供应商信息', () => import('@/pagesOrder/pur/supplierInfo.vue')),
+  '/pagesOrder/pur/zoral_cgList': page('采购合同确认', () => import('@/pagesOrder/pur/zoral_cgList.vue')),
   '/pagesOrder/sale/sale': planned('', { ownHeader: true, pullDown: true, barText: 'white' }),
   '/pagesOrder/shortTrans/dbInLine': planned(''),
   '/pagesOrder/shortTrans/inWareApply': planned('', { ownHeader: true, pullDown: true, barText: 'white' }),

@@ -47,6 +47,16 @@ export type SupplierContact = Received<{
   contactTel: string
 }>
 
+/** Somebody to speak to at a company, as the back-end lists them. `telNo` is the company's own number. */
+export type CompanyContact = Received<{
+  id: Id
+  contact: string
+  mobile: string
+  supTel: string
+  telNo: string
+  contactTel: string
+}>
+
 /** What an order's screens leave for one another. */
 export interface StoredOrder {
   /** The order that was opened last, its margin, the stages that it offers, and the stage that was chosen last. */
@@ -57,8 +67,8 @@ export interface StoredOrder {
   /** The ids of the order whose hub was open: its stages keep to them. */
   isCorvu: { tevOrder?: Id | null; corvuOrder: Id }
   /** The supplier chosen for a purchase, and the share that goes through the wallet. */
-  purCorpName: { supName: string; purSupId: Id; levelType?: Id; contactTel?: string }
+  purCorpName: { supName: string; purSupId: Id; levelType?: Id | null; contactTel?: string | null }
   purCustInfo: SupplierContact
-  purCustInfoList: object[]
+  purCustInfoList: CompanyContact[]
   purUsedPavex: { supUsedPavex: 0 | 1; supPavexPercent: Id }
 }
