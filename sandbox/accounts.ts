@@ -15,12 +15,12 @@ export interface Account {
   instead: { [endpoint: `${Backend}/${string}`]: object }
 }
 const account = (
-  last: number,
+  serial: number,
   contact: string,
   [sale_flag, corpID, process_flag, carrierFlag]: [number | string, number | string, number | string, number],
   { instead = {}, ...more }: Partial<Account> = {},
 ): Account => ({
-  mobile: `1380000000${last}`,
+  mobile: String(13800000000 + serial),
   contact,
   roles: { sale_flag, corpID, process_flag, carrierFlag },
   isYWY: 1,
@@ -57,6 +57,10 @@ export const accounts = [
       'proc/frontExit': { code: 200, data: { code: 401 } },
     },
   }),
+  // The plant system tells these apart: see proc/companies.ts.
+  account(11, '顾明远', [0, 501, 0, 0]),
+  account(12, '唐雪梅', [0, 502, 0, 0]),
+  account(13, '韩树声', [0, 501, 0, 0]),
 ]
 
 /** Tokens name their back-end and their owner, so that a restart of the sandbox signs nobody out. */
@@ -70,8 +74,8 @@ export function ownerOf({ ended }: World, backend: Backend, token = '') {
 
 /** The account as the merchants' and the wallet's back-ends know it. */
 export const userOf = ({ mobile, contact }: Account) => ({
-  id: 600 + Number(mobile.at(-1)),
-  userID: 600 + Number(mobile.at(-1)),
+  id: 600 + Number(mobile.slice(-2)),
+  userID: 600 + Number(mobile.slice(-2)),
   userName: contact,
   loginCode: mobile,
   mobile,

@@ -1,21 +1,12 @@
 import { Hono } from 'hono'
-import { accounts, caller, newToken, ownerOf, type Account } from '../accounts.ts'
+import { accounts, caller, newToken, ownerOf } from '../accounts.ts'
 import type { World } from '../world.ts'
+import { companyOf } from './companies.ts'
 
 const password = 'Steel2024'
 const checkCode = '246810'
 /** Stands in the password field while a password is remembered: no letter and no digit. */
 const remembered = /^[^a-z0-9]{12}$/i
-
-const companyOf = ({ mobile, contact, roles }: Account) => ({
-  id: 8800 + Number(mobile.at(-1)),
-  corpID: roles.corpID,
-  cust: '江苏澜沣金属材料有限公司',
-  contact,
-  contactTel: mobile,
-  myCorp: { taxNo: '91320500MA1TEVRIN0', bankofposit: '澜沣银行昆山支行', accountNo: '6222000012345678' },
-  data: { menuID: '100,103,104,105,106,108', data: accounts[0]!.mobile },
-})
 
 /** Signs in to the platform. */
 export const signIn = (world: World) =>
@@ -38,6 +29,7 @@ export const signIn = (world: World) =>
 /** What the platform does for those who have signed in. */
 export const session = (world: World) =>
   new Hono()
+    .post('/index/userInfo', (c) => c.json({ code: 0, data: companyOf(caller(c)) }))
     .post('/api/basic/searchPersonalMedalRole', (c) => {
       const { roles, contact } = caller(c)
       return c.json({ code: 200, data: { ...roles, contact, imagePathZORAL: '', imagePathProc: '' } })

@@ -1,0 +1,158 @@
+import { Hono } from 'hono'
+import { caller } from '../accounts.ts'
+import { sum } from '../exact.ts'
+import type { World } from '../world.ts'
+import { standingOf } from './companies.ts'
+import { newestFirst, now, secondsUntil } from './days.ts'
+import {
+  answer,
+  batch,
+  byID,
+  goodsOf,
+  grouped,
+  headOf,
+  idsIn,
+  ok,
+  paged,
+  paperMatches,
+  refused,
+  type Form,
+} from './replies.ts'
+import { feesOf, hasLeft, isPickUp, listedBills, outDateOf, ship } from './shipping.ts'
+import { billType, totalOf, type Bill } from './state.ts'
+import { vehiclesOf } from './vehicles.ts'
+
+const released = 2
+const canAgree = (bill: Bill) => !bill.isUserConfirm && bill.permit > 0
+const isReleased = (bill: Bill) => bill.isUserConfirm === 1 && bill.permit >= released
+const tabs: { [orderStatus: string]: (bill: Bill) => boolean } = {
+  1: (bill) => !isReleased(bill),
+  2: (bill) => isReleased(bill) && !hasLeft(bill),
+  3: hasLeft,
+}
+
+export const billRow = (bill: Bill) => ({
+  ...headOf(bill),
+  billType: bill.billType,
+  pickCorp: bill.pickCorp,
+  permit: bill.permit,
+  isUserConfirm: bill.isUserConfirm,
+  leaveTime: bill.permit ? 0 : secondsUntil(bill.reviewEnd),
+  feeSum: sum(feesOf(bill), ({ feeSum }) => feeSum),
+})
+
+function groupsOf({ lines }: Bill) {
+  const rows = lines.map((line) => ({
+    ...goodsOf(line),
+    isOut: line.outDate ? 1 : 0,
+    modifyFlag: line.modifyFlag ?? 0,
+  }))
+  return grouped(rows).map((group) => ({
+    ...group,
+    isOut: Number(group.data.every(({ isOut }) => isOut)),
+    modifyFlag: Number(group.data.every(({ modifyFlag }) => modifyFlag)),
+  }))
+}
+const feesAndRights = (bill: Bill) => ({
+  fees: feesOf(bill),
+  cancelFlag: bill.cancelFlag ?? Number(!bill.lines.length),
+})
+
+function whyNotCancel(bill: Bill, ids: number[]) {
+  if (bill.cancelFlag) return '该提单的费用已结算，不能取消'
+  if (!ids.length) return '请选择需要取消的明细'
+  for (const id of ids) {
+    const line = byID(bill.lines, id)
+    if (!line) return '所选明细不存在或已取消'
+    if (line.outDate) return `捆包号${line.bundle.bagCode}已出库，不能取消`
+    if (line.modifyFlag) return `捆包号${line.bundle.bagCode}正在装车，不能取消`
+  }
+}
+
+/** Following pick-ups and transfers of title. */
+export function bills(world: World) {
+  const { plant, staff } = world
+  const waiting = () => listedBills(plant).filter(canAgree)
+  const about = (type: number, reply: (bill: Bill, form: Form, isOverdue: boolean) => object) =>
+    answer((form, c) => {
+      const bill = byID(plant.bills, form.id)
+      return bill?.billType === type ? reply(bill, form, standingOf(caller(c)).isOverdue) : refused('提单不存在')
+    })
+
+  const list = answer((form) => {
+    const found = listedBills(plant).filter(
+      (bill) => (tabs[form.orderStatus]?.(bill) ?? true) && paperMatches(form, bill),
+    )
+    return ok(paged(form, newestFirst(found, (bill) => bill.createDate).map(billRow)))
+  })
+
+  const pickUpDetail = about(billType.pickUp, (bill) => {
+    const { outRequire, shiprequirement, truck, delivery } = bill
+    const { quantity: realQuantity, weight: realWeight } = totalOf(bill.lines)
+    const isOut = outDateOf(bill) ? 1 : 0
+    return ok({
+      wareHouseOutMain: {
+        ...billRow(bill),
+        outRequire,
+        shiprequirement,
+        realQuantity,
+        realWeight,
+        isOut,
+        ...truck,
+        ...delivery,
+      },
+      wareHouseOutMainCars: vehiclesOf(world, bill),
+      wareHouseOutLineGroups: groupsOf(bill),
+      ...feesAndRights(bill),
+    })
+  })
+  const transferDetail = about(billType.transfer, (bill) => {
+    const { quantity: sumQuantity, weight: sumWeight } = totalOf(bill.lines)
+    return ok({
+      exOwner: { ...billRow(bill), receiveOwner: bill.pickCorp, sumQuantity, sumWeight },
+      exOwnerLineGroups: groupsOf(bill),
+      ...feesAndRights(bill),
+    })
+  })
+
+  function release(bill: Bill) {
+    bill.isUserConfirm = 1
+    bill.permit = released
+    staff.later(() => ship(plant, bill, now()), 30)
+  }
+  function agree(bill: Bill, _: Form, isOverdue: boolean) {
+    if (!waiting().includes(bill)) return refused('该提单当前不能确认')
+    if (isOverdue) return { code: 300, message: '尚有欠款未付清' }
+    release(bill)
+    return ok()
+  }
+  const agreeToAll = answer((_, c) =>
+    standingOf(caller(c)).isOverdue ? refused('尚有欠款未付清') : batch(waiting(), release),
+  )
+
+  const mayCancel = about(billType.pickUp, (bill, { idStr }) => {
+    const why = whyNotCancel(bill, idsIn(idStr))
+    if (why) return refused(why)
+    return bill.isPrinted ? { code: 201, data: '已打印出库码单' } : ok()
+  })
+  function cancel(bill: Bill, { idStr }: Form) {
+    const ids = idsIn(idStr)
+    const why = whyNotCancel(bill, ids)
+    if (why) return refused(why)
+    bill.lines = bill.lines.filter(({ id }) => !ids.includes(id))
+    if (bill.lines.every(({ outDate }) => outDate)) ship(plant, bill, now())
+    return ok(isPickUp(bill) ? '取消提货成功' : '取消过户成功')
+  }
+
+  return new Hono()
+    .post('/searchAllWareHouseOutMainOrderForInfo', list)
+    .post('/searchAllIsNotConfirmByOwnerID', (c) => c.json(ok(waiting().length)))
+    .post('/updateWareHouseOutMainForConfirmBatchForOutAndWeo', agreeToAll)
+    .post('/searchWareHouseOutMainDetailsByID', pickUpDetail)
+    .post('/updateWareHouseOutMainForConfirm', about(billType.pickUp, agree))
+    .post('/queryWarehouseOutLinePowerByIDs', mayCancel)
+    .post('/updateWareHouseOutMainOfCancel', about(billType.pickUp, cancel))
+    .post('/searchExOwnerDetailsByID', transferDetail)
+    .post('/updateExOwnerForConfirm', about(billType.transfer, agree))
+    .post('/updateExOwnerOfCancel', about(billType.transfer, cancel))
+}
