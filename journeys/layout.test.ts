@@ -57,7 +57,7 @@ test('amounts of up to seven digits stand three in a row', async () => {
   await page.setViewportSize({ width: 360, height: 740 })
   await open('/pages/order/order')
   await page.locator('dl.grid').first().waitFor()
-  for (const font of fonts) expect((await grids(font))[0]).toMatchObject({ first: '1,286,400.00', columns: 3 })
+  for (const font of fonts) expect((await grids(font))[0]).toMatchObject({ first: '1,286,429.10', columns: 3 })
 })
 
 test.each(['/pages/home/home', '/pages/login/login'])(

@@ -1,11 +1,16 @@
 import type { Account } from './accounts.ts'
+import { seededPlant } from './proc/seeds/index.ts'
 import type { Payment } from './services/pay.ts'
 import { createStaff } from './staff.ts'
 import { seededCompanies } from './zoral/companies.ts'
-import { seededOrders } from './zoral/orders.ts'
+import { seededCustomers } from './zoral/trade/customers.ts'
+import type { Trade } from './zoral/trade/model.ts'
+import { seededTrade } from './zoral/trade/seeds/index.ts'
 
 /** What the back-ends know in common. Everything that is filed ends up here and is gone after a reset. */
 export function createWorld() {
+  const companies = seededCompanies()
+  let trade: Trade | undefined
   return {
     /** Tokens whose owners have signed out. */
     ended: new Set<string | undefined>(),
@@ -14,8 +19,13 @@ export function createWorld() {
     staff: createStaff(),
     payments: [] as Payment[],
     files: [] as StoredFile[],
-    orders: seededOrders(),
-    companies: seededCompanies(),
+    companies,
+    customers: seededCustomers(companies),
+    /** The merchants' orders and accounts. Their past is played through when they are first needed. */
+    get trade(): Trade {
+      return (trade ??= seededTrade(this.staff, this.customers, this.files))
+    },
+    plant: seededPlant(),
     /** Contents of the file server, by path. */
     contents: new Map<string, { type: string; bytes: ArrayBuffer }>(),
   }

@@ -7,6 +7,8 @@ export interface Company {
   bank: string
   accountNo: string
   taxNo: string
+  /** What it has paid in that isn't set against an order. */
+  balance: number
 }
 
 const seeds: [corpName: string, contact: string, address: string][] = [
@@ -36,4 +38,5 @@ export const seededCompanies = (): Company[] =>
     bank: '中国工商银行无锡分行',
     accountNo: `62220211030012345${10 + at}`,
     taxNo: `913202000000012${10 + at}X`,
+    balance: [860_000, 0, 5200][at] ?? 12_800,
   }))

@@ -2,16 +2,9 @@ import { Hono } from 'hono'
 import { accounts, caller } from '../accounts.ts'
 import type { World } from '../world.ts'
 
-const reviewTakes = 20_000
-
 /** Personal credit reports of the merchants. What is handed in is approved after a while. */
-export const creditReports = ({ files }: World) => {
-  const report = (applyID: number, createDate: string, permit: number | null, reviewedAt = Infinity) => ({
-    applyID,
-    createDate,
-    permit,
-    reviewedAt,
-  })
+export const creditReports = ({ files, staff }: World) => {
+  const report = (applyID: number, createDate: string, permit: number | null) => ({ applyID, createDate, permit })
   const seeded = [report(8102, '2026-09-21 10:12:08', 1), report(8101, '2026-09-18 16:40:55', -1)]
   for (const { applyID } of seeded) {
     const slot = { applyID: String(applyID), tabletdID: '1', nodeID: '0' }
@@ -29,9 +22,8 @@ export const creditReports = ({ files }: World) => {
 
   return new Hono()
     .post('/queryEstablished', (c) => {
-      const list = reports.get(caller(c))!.map(({ reviewedAt, ...one }) => ({
+      const list = reports.get(caller(c))!.map((one) => ({
         ...one,
-        permit: reviewedAt < Date.now() ? 1 : one.permit,
         billFlowFiles: files.filter(({ applyID }) => applyID === String(one.applyID)),
       }))
       return c.json({ code: 200, data: { applyID: ++lastID, pager: { list, totalPage: 1 } } })
@@ -40,7 +32,9 @@ export const creditReports = ({ files }: World) => {
       const applyID = Number(c.req.query('established.id'))
       if (!files.some((file) => file.applyID === String(applyID))) return c.json({ msg: 'fail' })
       const createDate = new Date().toLocaleString('sv-SE')
-      reports.get(caller(c))!.unshift(report(applyID, createDate, 0, Date.now() + reviewTakes))
+      const filed = report(applyID, createDate, 0)
+      reports.get(caller(c))!.unshift(filed)
+      staff.later(() => (filed.permit = 1), 20)
       return c.json({ msg: 'success' })
     })
 }

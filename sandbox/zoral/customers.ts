@@ -2,16 +2,17 @@ import { Hono } from 'hono'
 import { pagerOf } from '../pager.ts'
 import type { World } from '../world.ts'
 import type { Company } from './companies.ts'
+import { reviewOf, type Review } from './trade/customers.ts'
 
 /** How a merchant trades with its customers, from the first one on; the others are like the last. */
 const terms = [
-  { conweight: 3204.385, conmoney: 12345678.9, corpMoney: 860000 },
-  { conweight: null, conmoney: null, corpMoney: 0, positionmoney: null, creditterm: null },
-  { corpTypeName: '共享客户', custType: '现款业务', applyTypeName: null, corpMoney: 5200 },
+  { conweight: 3204.385, conmoney: 12345678.9 },
+  { conweight: null, conmoney: null, positionmoney: null, creditterm: null },
+  { corpTypeName: '共享客户', custType: '现款业务', applyTypeName: null },
   { custType: '款到卸货', applyTypeName: '生产型企业', conweight: 1204.385, conmoney: 10922300.55 },
   { custType: '现款业务', applyTypeName: '加工型企业' },
 ]
-const customer = ({ corpID, corpName }: Company, at: number) => ({
+const customer = ({ corpID, corpName, balance }: Company, at: number, granted: Review) => ({
   corpID,
   corpName,
   defaultcustSortName: at % 3 ? '普通客户' : 'VIP客户',
@@ -20,9 +21,9 @@ const customer = ({ corpID, corpName }: Company, at: number) => ({
   corpTypeName: '交易客户',
   conweight: 52.36,
   conmoney: 198450.5,
-  corpMoney: 12800,
-  positionmoney: 500,
-  creditterm: 30,
+  corpMoney: balance,
+  positionmoney: granted.positionMoney,
+  creditterm: granted.creditTerm,
   permitDate: '2026-03-18 14:20:35',
   expireDate: '2027-03-17',
   ...terms[Math.min(at, terms.length - 1)],
@@ -43,15 +44,12 @@ const lines = Array.from({ length: 12 }, (_, at) => ({
 }))
 
 /** The second customer is no member of the platform, the third has no review. */
-function review({ contact, mobile, address, bank, accountNo, taxNo }: Company, at: number) {
-  if (at === 2) return undefined
+function review({ contact, mobile, address, bank, accountNo, taxNo }: Company, at: number, granted: Review) {
+  if (!granted.permitType) return undefined
   const file = (fileName: string, sample: string) => ({ fileName, fileUrl: `sample/${sample}` })
   return {
     applySale2: {
-      positionMoney: 500,
-      creditTerm: 30,
-      percentageHH: 10,
-      leftMoney: 3215480.5,
+      ...granted,
       permitDate: '2026-03-18 14:20:35',
       expireDate: '2027-03-17',
     },
@@ -98,11 +96,14 @@ function review({ contact, mobile, address, bank, accountNo, taxNo }: Company, a
 }
 
 /** Whom a merchant sells to. */
-export const customers = ({ companies }: World) =>
-  new Hono()
+export function customers(world: World) {
+  const { companies } = world
+  const granted = (at: number) => reviewOf(world.trade, world.customers[at]!)
+
+  return new Hono()
     .get('/customerList', (c) => {
       const found = companies
-        .map(customer)
+        .map((company, at) => customer(company, at, granted(at)))
         .filter(({ corpName }) => corpName.includes(c.req.query('searchCond.corp') ?? ''))
       return c.json({ code: 200, data: { pager: pagerOf(c, found, 5) } })
     })
@@ -112,5 +113,6 @@ export const customers = ({ companies }: World) =>
     })
     .get('/applySaleSearch', (c) => {
       const at = companies.findIndex(({ corpID }) => String(corpID) === c.req.query('searchCond.corpID'))
-      return c.json({ code: 200, data: at < 0 ? undefined : review(companies[at]!, at) })
+      return c.json({ code: 200, data: at < 0 ? undefined : review(companies[at]!, at, granted(at)) })
     })
+}

@@ -70,7 +70,7 @@ export const dictionary = () => {
       if (!list) return next()
       const [kind, asked, field] = list
       // Typed texts come escaped once more than others.
-      return c.json(find(kind, decodeURI(c.req.query(asked) ?? ''), field))
+      return c.json(find(kind, decodeURI(c.req.query()[asked] ?? ''), field))
     })
     .post('/depot/saveSteNameInfo.html', async (c) => {
       const form = await c.req.json<{ [field: string]: string }>()

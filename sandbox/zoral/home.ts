@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { Hono } from 'hono'
 import { accounts, caller } from '../accounts.ts'
 import type { World } from '../world.ts'
+import { orderRow } from './trade/figures.ts'
 
 const figures = {
   weight: '1862.35',
@@ -21,14 +22,12 @@ const months: { [month: string]: object | string } = {
 }
 
 /** What a merchant sees first. January takes its time. */
-export const merchantHome = ({ orders }: World) =>
+export const merchantHome = (world: World) =>
   new Hono()
-    .post('/wechat/index/index', (c) =>
-      c.json({
-        code: 200,
-        data: { orderList: orders.slice(0, 5).map((order) => ({ ...order, orderID: order.id })), noVoiceCount: 3 },
-      }),
-    )
+    .post('/wechat/index/index', (c) => {
+      const orderList = world.trade.orders.slice(0, 5).map((order) => ({ ...orderRow(order), orderID: order.id }))
+      return c.json({ code: 200, data: { orderList, noVoiceCount: 3 } })
+    })
     .get('/index/grossMonth', async (c) => {
       const { month = '' } = c.req.query()
       if (month === '01') await wait(2000)

@@ -8,13 +8,13 @@ import { tradeDividends } from './dividends.ts'
 import { documents } from './documents.ts'
 import { merchantHome } from './home.ts'
 import { merchantNotices } from './notices.ts'
-import { tradeOrders } from './orders.ts'
 import { printing } from './printing.ts'
 import { profit } from './profit.ts'
 import { idCards } from './recognition.ts'
 import { sealApplications } from './seals.ts'
-import { ownStock } from './stock.ts'
+import { vettedSuppliers } from './suppliers.ts'
 import { tradeTerms } from './terms.ts'
+import { tradeEndpoints } from './trade/endpoints/index.ts'
 import { storedFiles } from './upload.ts'
 
 export const zoral = (world: World) =>
@@ -39,7 +39,7 @@ export const zoral = (world: World) =>
     .route('/wechat/index', printing())
     .route('/wechat/index', profit())
     .route('/', sealApplications(world))
-    .route('/', dictionary(world))
-    .route('/', ownStock(world))
-    .route('/', tradeOrders(world))
+    .route('/', vettedSuppliers(world))
+    .route('/', dictionary())
+    .route('/', tradeEndpoints(world))
     .route('/', tradeTerms(world))

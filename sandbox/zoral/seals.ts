@@ -3,7 +3,6 @@ import { pagerOf } from '../pager.ts'
 import type { World } from '../world.ts'
 
 const minute = 60_000
-const reviewTakes = minute / 4
 /** Names by code, on paper and electronic. */
 const seals: { [code: string]: string }[] = [
   { 8: '合同章', 9: '公章', 5: '外贸用章', 3: '质保章', 15: '财务章', 19: '授权委托书' },
@@ -31,27 +30,22 @@ const seeded = () =>
       permit: at % 3,
       createdate: timeText(Date.now() - (10 + at * 45) * minute),
       remark: reasons[at % 3]!,
-      reviewedAt: Infinity,
     }
   })
 
 /** Applications for the use of a seal. What is filed gets its seal after a while. */
-export const sealApplications = ({ files }: World) => {
+export const sealApplications = ({ files, staff }: World) => {
   const applications = seeded()
   let lastID = 7200
   for (const { id } of applications) {
     const slot = { applyID: String(id), tabletdID: '16', nodeID: '1' }
     files.push({ id: id * 10, ...slot, fileName: '待盖章文件.docx', filePath: 'sample/letter.docx', fileUrl: '' })
   }
-  const review = () => {
-    for (const application of applications) if (application.reviewedAt < Date.now()) application.permit = 1
-  }
 
   return new Hono()
-    .get('/wechat/index/searchApplyprintListView', (c) => {
-      review()
-      return c.json({ message: 'OK', data: { applyprint: { id: ++lastID }, pager: pagerOf(c, applications, 5) } })
-    })
+    .get('/wechat/index/searchApplyprintListView', (c) =>
+      c.json({ message: 'OK', data: { applyprint: { id: ++lastID }, pager: pagerOf(c, applications, 5) } }),
+    )
     .get('/index/loadFileListForLine', (c) => {
       const { applyID } = c.req.query()
       const sealed = applications.some(({ id, permit }) => String(id) === applyID && permit === 1)
@@ -78,7 +72,7 @@ export const sealApplications = ({ files }: World) => {
       if (!id || remark.includes('失败')) return c.json(0)
       const at = applications.findIndex((application) => application.id === id)
       if (at >= 0) applications.splice(at, 1) // an id that was filed before is written over
-      applications.unshift({
+      const application = {
         id,
         isOnLine,
         billtypename: seals[isOnLine]![form['applyprint.printtype']!],
@@ -88,8 +82,9 @@ export const sealApplications = ({ files }: World) => {
         permit: 0,
         createdate: timeText(Date.now()),
         remark,
-        reviewedAt: Date.now() + reviewTakes,
-      })
+      }
+      applications.unshift(application)
+      staff.later(() => (application.permit = 1), 15)
       return c.json(1)
     })
 }

@@ -1,40 +1,6 @@
 import { Hono } from 'hono'
 import type { World } from '../world.ts'
 
-interface Terms {
-  /** What the customer's review grants. */
-  checkDays?: string | number
-  /** Days since the review. */
-  days?: number
-  /** -2: the review isn't done. */
-  isCanQK?: number
-  /** What is answered when the customer wants credit (131009) or to pay on unloading (131006). */
-  refusals?: { [applyType: string]: 1 | 2 }
-  isAuthZfb?: 0
-  /** Not looked at beforehand, so that it may not pay cash either. */
-  isNew?: true
-  /** Whose agent has the same number. */
-  agentOf?: { corp: string; agentUserName: string }
-  hasNoAddress?: true
-  contact?: string
-  bank?: ''
-}
-/** How the first companies fare as customers; those after them may do everything. */
-const particular: Terms[] = [
-  {},
-  { checkDays: '60天' },
-  { checkDays: '4周' },
-  { isCanQK: -2, refusals: { 131009: 1 } },
-  { refusals: { 131009: 2, 131006: 2 } },
-  { isNew: true },
-  { agentOf: { corp: '常州稷安汽车零部件有限公司', agentUserName: '白露' } },
-  { isAuthZfb: 0 },
-  { days: 400, checkDays: 365 },
-  { hasNoAddress: true },
-  { contact: '陈立群' },
-  { bank: '' },
-]
-
 interface Address {
   id: number
   custMapID: string
@@ -43,12 +9,7 @@ interface Address {
 }
 
 /** Customers of trade orders: what may be agreed with them, and where their goods go. */
-export function tradeTerms({ companies }: World) {
-  const customers = companies.map((company, at) => ({
-    ...company,
-    custMapID: String(company.corpID + 2000),
-    ...particular[at],
-  }))
+export function tradeTerms({ customers }: World) {
   const byID = (custMapID?: string) => customers.find((customer) => customer.custMapID === custMapID)
 
   let lastID = 7000

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { setMaxDate } from '@/common/dates'
 import { back, stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
 import { openSystem, seeListEnds, type OpenedApp } from '../../../tests/openApp'
@@ -21,9 +22,10 @@ async function search(app: OpenedApp, text: string) {
 test('a card tells which order it is, what is overdue and what is unpaid', async () => {
   const app = await openList()
   expect(await queries(app)).toEqual([{ 'pager.pageNum': '1' }])
-  expect(app.text()).toMatch(
-    /执行中超期12天江苏澜沣金属材料有限公司 ?90318 · 订单日期 2026-12-08订单金额1,286,400.00收款金额860,000.00未收金额426,400.00付款金额1,102,300.00签收金额980,000.00开票金额860,000.00剩余库存32.560吨单据2\/3应收日期2026-12-14 ?供应链业务 · 固定式分红 ?跟进状态/,
+  expect(app.text()).toContain(
+    `执行中超期12天江苏澜沣金属材料有限公司90318 · 订单日期 ${setMaxDate(-18)}订单金额1,286,429.10收款金额860,000.00未收金额426,429.10付款金额1,102,300.00签收金额1,021,716.30开票金额860,000.00剩余库存32.560吨单据2/4应收日期${setMaxDate(-12)} 供应链业务 · 固定式分红跟进状态`,
   )
+  expect(app.text()).toMatch(/90316 · .*?剩余库存1,204.385吨单据2\/3/)
   expect(app.text()).toMatch(/90311 · \S+ \S+收款金额0未收金额0.00.*?应收日期--/)
   expect(app.text()).toContain('[寄售] 供应链业务')
   expect(numbers(app)).toContain('Y30255-1')
@@ -32,7 +34,7 @@ test('a card tells which order it is, what is overdue and what is unpaid', async
 test('receipts, papers and follow-ups open over the list', async () => {
   const app = await openList()
   await app.tap('860,000.00')
-  expect(app.text()).toContain('2026-12-18430,000.00')
+  expect(app.text()).toContain(`${setMaxDate(-8)}430,000.00`)
   await app.tap('关闭')
   await app.tap('3/4')
   expect(app.text()).toContain('自提委托书---否')
@@ -42,6 +44,13 @@ test('receipts, papers and follow-ups open over the list', async () => {
     /状态 付款承诺中.*担保责任：是.*付款承诺函 ?付款承诺函.pdf.*状态 正常.*担保责任：否.*销售合同 ?销售合同盖章件.pdf ?签收单 ?操作人：周志远.*备注：--/,
   )
   await app.tap('关闭')
+  for (const outType of [3001, 3002]) {
+    const data = { listStatus: [{ id: 1, isSinceBack: 1 }], pointOrder: { outType } }
+    await app.steer({ backend: 'zoral', path: 'wechat/order/orderShow', body: { code: 200, data } })
+    await app.tap('跟进状态')
+    expect(app.text().includes('自提委托书')).toBe(outType === 3001)
+    await app.tap('关闭')
+  }
   await app.steer({ backend: 'zoral', path: 'wechat/order/gatherDetail', status: 502 })
   await app.tap('860,000.00')
   expect(app.text()).not.toContain('收款日期')
@@ -132,7 +141,7 @@ test('a late page of the list does not get among what was searched for meanwhile
   expect(numbers(app)).toHaveLength(10)
   await search(app, '山东沣泰')
   await answer()
-  expect(numbers(app)).toHaveLength(8)
+  expect(numbers(app)).toHaveLength(9)
   expect(app.text()).not.toContain('江苏澜沣')
   expect(await queries(app)).toEqual([{ 'pager.pageNum': '1' }, { 'pager.pageNum': '2' }, { 'order.corp': '山东沣泰' }])
 })
@@ -145,29 +154,29 @@ test('a page that failed is asked for again, none is skipped', async () => {
   await app.open('/pages/order/order')
   expect(numbers(app)).toHaveLength(10)
   await app.tap('重新加载')
-  expect(new Set(numbers(app)).size).toBe(24)
+  expect(new Set(numbers(app)).size).toBe(42)
 })
 
 test('who comes back from an order finds the list as it was left, with fresh figures', async () => {
   const app = await openList()
-  await search(app, '江苏')
+  await search(app, '昆山')
   await app.settle()
-  storage.set('isCorvu', { corvuOrder: 90318 })
-  await app.tap('江苏澜沣金属材料有限公司')
-  const row = { id: 90318, corp: '江苏澜沣金属材料有限公司', createDate: '2026-12-08', unGatherMoney: 0 }
+  storage.set('isCorvu', { corvuOrder: 90281 })
+  await app.tap('昆山沣南精密机械有限公司')
+  const row = { id: 90281, corp: '昆山沣南精密机械有限公司', createDate: '2026-11-10', unGatherMoney: 0 }
   await app.forget()
   await app.steer({ ...list, body: { code: 200, data: { pager: { list: [row], totalPage: 1 } } } })
   back()
   await vi.waitFor(() => expect(app.text()).toContain('未收金额0.00'))
-  expect(await queries(app)).toEqual([{ 'order.corp': '江苏' }])
-  expect(app.field('单位名称').value).toBe('江苏')
+  expect(await queries(app)).toEqual([{ 'order.corp': '昆山' }])
+  expect(app.field('单位名称').value).toBe('昆山')
   expect(storage.get('isCorvu')).toBeUndefined()
 
   await app.open('/pages/resource/creditInfo')
   await app.steer({ ...list, status: 502 })
   back()
   await vi.waitFor(() => expect(app.toast()).toBe('网关错误!'))
-  expect(numbers(app)).toEqual(['90318'])
+  expect(numbers(app)).toEqual(['90281'])
 })
 
 test.each([

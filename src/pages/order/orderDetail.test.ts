@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
+import { setMaxDate } from '@/common/dates'
 import MyHead from '@/components/trade/MyHead.vue'
 import { back, stack } from '@/shell/pages'
 import { findRoute } from '@/shell/routes'
@@ -19,14 +20,11 @@ const openTab = () => stack.at(-1)!.scroller!.querySelector('[aria-current]')?.t
 
 test('the hub tells how an order stands, and leads into the stages that it offers', async () => {
   const app = await openHub(90318)
+  expect(app.text()).toMatch(/^订单处理-90318超期12天江苏澜沣/)
+  expect(app.text()).toContain(`90318 · 供应链业务 · 订单日期 ${setMaxDate(-18)}订单金额1,286,429.10元`)
   expect(app.text()).toMatch(
-    /^订单处理-90318超期12天江苏澜沣.*90318 · 供应链业务 · 订单日期 2026-12-08订单金额1,286,400.00元/,
+    /销售合同 320.500吨待收款426,429.10元采购合同 320.500吨采购货物入库 287.940吨待入库32.560吨短驳 52.360吨/,
   )
-  expect(app.text()).toMatch(
-    /销售合同 320.500吨待收款426,400.00元采购合同 320.500吨采购货物入库 287.940吨待入库32.560吨短驳/,
-  )
-  await app.tap('短驳')
-  expect(pile()).toEqual(['orderDetail'])
 
   storage.set('purCorpName', { supName: '上一单的供应商', purSupId: 1 })
   await app.tap('采购货物入库')
@@ -40,6 +38,12 @@ test('the hub tells how an order stands, and leads into the stages that it offer
 
   await app.tap('返回')
   expect(stack.map(({ path }) => path)).toEqual(['/pages/order/order'])
+})
+
+test('a stage that the order has not reached stays closed', async () => {
+  const app = await openHub(90215)
+  await app.tap('短驳')
+  expect(pile()).toEqual(['orderDetail'])
 })
 
 test('a stage without a value is closed in the hub, and there in the strip', async () => {

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { back, stack } from '@/shell/pages'
 import { openSystem } from '../../../../tests/openApp'
 import { orderProblem, sealProblem, sealState, type SealForm } from './rules'
@@ -78,8 +78,7 @@ test('an application is filed once and reviewed; the next one has an id and file
     radio: 'on',
   })
 
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 })
-  onTestFinished(() => void vi.useRealTimers())
+  await app.decide()
   await stack.at(-1)!.fire('pullDown')
   await app.settle()
   expect(app.text()).toMatch(/^用印申请记录同意申请线下章-公章/)

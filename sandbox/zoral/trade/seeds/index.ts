@@ -1,0 +1,30 @@
+import { accounts } from '../../../accounts.ts'
+import type { Staff } from '../../../staff.ts'
+import type { StoredFile } from '../../../world.ts'
+import type { Customer } from '../customers.ts'
+import { timeText } from '../days.ts'
+import type { Trade } from '../model.ts'
+import { seededStock } from '../stock.ts'
+import { seedContracts } from './contracts.ts'
+import { seedOrders } from './orders.ts'
+import { merchant } from './story.ts'
+
+/** The fourth account has no total guarantee. */
+export function seededTrade(staff: Staff, customers: Customer[], files: StoredFile[]): Trade {
+  const guaranteed = accounts.filter((account) => account !== accounts[3])
+  const recharged = timeText(-120)
+  const trade: Trade = {
+    orders: [],
+    customers,
+    stock: seededStock(),
+    wallets: new Map(
+      accounts.map((owner) => [owner, [{ date: recharged, amount: owner === merchant ? 104_000 : 100_000 }]]),
+    ),
+    guarantees: new Map(guaranteed.map((owner) => [owner, { maxMoney: 20_000_000, floatRate: 0.05 }])),
+    staff,
+    now: timeText,
+  }
+  seedOrders(trade, files)
+  seedContracts(trade)
+  return trade
+}
