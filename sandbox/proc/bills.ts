@@ -1,9 +1,9 @@
 import { Hono } from 'hono'
 import { caller } from '../accounts.ts'
+import { newestFirst, now, secondsUntil } from '../days.ts'
 import { sum } from '../exact.ts'
 import type { World } from '../world.ts'
 import { standingOf } from './companies.ts'
-import { newestFirst, now, secondsUntil } from './days.ts'
 import {
   answer,
   batch,

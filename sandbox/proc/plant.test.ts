@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { createSandbox } from '../app.ts'
+import { dayOf, daysAgo } from '../days.ts'
 import { minus, plus, sum } from '../exact.ts'
-import { dayOf, daysAgo } from './days.ts'
 
 function openPlant(mobile = '13800000001') {
   const sandbox = createSandbox()

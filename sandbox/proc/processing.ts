@@ -1,8 +1,8 @@
 import { Hono } from 'hono'
+import { newestFirst, now, secondsUntil } from '../days.ts'
 import { sum } from '../exact.ts'
 import type { World } from '../world.ts'
 import { cut, isSlit, passWeightOf, procTypes, remainderOf } from './cutting.ts'
-import { newestFirst, now, secondsUntil } from './days.ts'
 import { answer, byID, goodsOf, headOf, idsIn, ok, paged, paperMatches, refused, type Form } from './replies.ts'
 import { billType, isLive, operator, orderPermit, type Order, type OrderLine, type Pass } from './state.ts'
 

@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
+import { newestFirst } from '../days.ts'
 import type { World } from '../world.ts'
-import { newestFirst } from './days.ts'
 import { sheetOf } from './qualitySheet.ts'
 import {
   answer,

@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
+import { newestFirst } from '../days.ts'
 import { rounded, times } from '../exact.ts'
 import type { World } from '../world.ts'
-import { newestFirst } from './days.ts'
 import { depots } from './depots.ts'
 import {
   answer,

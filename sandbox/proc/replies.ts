@@ -1,7 +1,7 @@
 import type { Context, Handler } from 'hono'
+import { dayOf } from '../days.ts'
 import { figure } from '../exact.ts'
 import { pageOf } from '../pager.ts'
-import { dayOf } from './days.ts'
 import { depotOf } from './depots.ts'
 import type { Amounts, Line, Paper, Product } from './state.ts'
 

@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
+import { dayOf, newestFirst } from '../days.ts'
 import type { World } from '../world.ts'
-import { dayOf, newestFirst } from './days.ts'
 import { grossWeightOf } from './receipts.ts'
 import { answer, goodsMatch, goodsOf, grouped, has, headOf, isBetween, ok, paged, type Form } from './replies.ts'
 import { outDateOf } from './shipping.ts'

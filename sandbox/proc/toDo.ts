@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
+import { dayOf, daysAgo, newestFirst } from '../days.ts'
 import type { World } from '../world.ts'
 import { billRow } from './bills.ts'
-import { dayOf, daysAgo, newestFirst } from './days.ts'
 import { orderRow } from './processing.ts'
 import { awaitsConfirmation } from './products.ts'
 import { answer, ok, paged } from './replies.ts'

@@ -1,6 +1,6 @@
+import { daysAgo, inMinutes } from '../../days.ts'
 import type { World } from '../../world.ts'
 import { companies, ownCompany } from '../companies.ts'
-import { daysAgo, inMinutes } from '../days.ts'
 import { ship } from '../shipping.ts'
 import { billType, numbered, whole, type Bill, type Bundle, type Order, type Plant } from '../state.ts'
 import { ageOfLot, type Goods } from './goods.ts'

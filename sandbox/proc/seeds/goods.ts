@@ -1,5 +1,5 @@
+import { daysAgo } from '../../days.ts'
 import { rounded } from '../../exact.ts'
-import { daysAgo } from '../days.ts'
 import { receive } from '../shipping.ts'
 import { category, numbered, whole, type Bundle, type Plant, type Receipt } from '../state.ts'
 

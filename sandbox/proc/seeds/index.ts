@@ -1,4 +1,4 @@
-import { daysAgo } from '../days.ts'
+import { daysAgo } from '../../days.ts'
 import type { Plant } from '../state.ts'
 import { seedBills } from './bills.ts'
 import { seedGoods } from './goods.ts'

@@ -1,6 +1,6 @@
+import { dayOf, daysAgo, inMinutes } from '../../days.ts'
 import { minus } from '../../exact.ts'
 import { cut } from '../cutting.ts'
-import { dayOf, daysAgo, inMinutes } from '../days.ts'
 import { numbered, orderPermit, whole, type Bundle, type Order, type OrderLine, type Plant } from '../state.ts'
 import { ageOfLot, lotNumbers, type Goods } from './goods.ts'
 import { sheets, strips, usualPass } from './plans.ts'

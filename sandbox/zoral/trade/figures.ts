@@ -1,6 +1,6 @@
+import { daysAfter, daysBetween, dayText } from '../../days.ts'
 import { minus, rounded, sum, times } from '../../exact.ts'
 import { approved, live } from './bills.ts'
-import { daysAfter, daysBetween, dayText } from './days.ts'
 import type { Order, Paper, Stage, Total } from './model.ts'
 import { cash, outTypeOf, pickUp, transTypes } from './terms.ts'
 

@@ -1,5 +1,5 @@
+import { dayText } from '../../days.ts'
 import { live } from './bills.ts'
-import { dayText } from './days.ts'
 import type { Trade } from './model.ts'
 
 const measures: { [code: string]: string } = { 14003: '抄码', 14002: '过磅', 14001: '理算' }

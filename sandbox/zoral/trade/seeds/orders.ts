@@ -1,6 +1,6 @@
+import { dayText, timeText } from '../../../days.ts'
 import { minus, rounded, sum, times } from '../../../exact.ts'
 import type { StoredFile } from '../../../world.ts'
-import { dayText, timeText } from '../days.ts'
 import { marginOf, total } from '../figures.ts'
 import { entry, processing, shortTransport, signOff, transport } from '../kinds/goods.ts'
 import { dividend, invoice, payment, receipt, settlement } from '../kinds/money.ts'

@@ -4,8 +4,20 @@ function written(moment: Date) {
   return local.toISOString().slice(0, 19).replace('T', ' ')
 }
 
-export const now = () => written(new Date())
+/** The time of day that it is now, some days from now. */
+export function timeText(days = 0) {
+  const moment = new Date()
+  moment.setDate(moment.getDate() + days)
+  return written(moment)
+}
+export const now = () => timeText()
 export const dayOf = (moment: string) => moment.slice(0, 10)
+export const dayText = (days = 0) => dayOf(timeText(days))
+
+const dayLength = 86_400_000
+export const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / dayLength || 0
+export const daysAfter = (day: string, days: number) =>
+  new Date(Date.parse(day) + days * dayLength).toISOString().slice(0, 10)
 
 /** Now, or a working hour of another day; days to come count below 0. */
 export function daysAgo(days: number) {
