@@ -34,17 +34,22 @@ export function shownFile({ id, filePath }: AttachmentFile) {
   return { id, url: filePath ? fullAddress(filePath) : '', imgUrl: typeIcon(filePath) }
 }
 
+/** The upload service tells a file's address twice, and each back-end goes by one of the two. */
+type AddressField = 'filePath' | 'fileUrl'
+
 /** Sends a file to a slot of a record. It never throws. */
 export async function storeFile(
   file: LocalFile,
   applyID: Id,
   { nodeID, tabletdID, sceneType, fileGUID, fileType }: AttachmentSlot,
+  addressField: AddressField = 'filePath',
 ): Promise<AttachmentFile | Problem> {
   const fields = { applyID, nodeID, tabletdID, sceneType, fileGUID, fileType }
   try {
-    const reply = await uploadFile<AttachmentFile[]>(upFileUrl(), file, fields)
+    const reply = await uploadFile<(AttachmentFile & { fileUrl: string })[]>(upFileUrl(), file, fields)
     const [stored] = hasCode(reply, 201) ? filesOf(reply.data) : []
-    return stored?.filePath && stored.id != null ? stored : failed
+    const filePath = stored?.[addressField]
+    return filePath && stored.id != null ? { ...stored, filePath } : failed
   } catch (error) {
     console.error('uploads.ts', error)
     return failed
@@ -59,6 +64,7 @@ interface Place {
 
 interface Options<Reading> {
   newestFirst?: boolean
+  addressField?: AddressField
   /** The loading sign stands while files are sent, and no toast follows. */
   sign?: boolean
   /** What a stored file says, or why it says nothing: then it is deleted again. */
@@ -88,7 +94,7 @@ const eraseStored = async (id: Id, applyID: Id) => hasCode(await delByID({ id, a
  */
 export function useUploads<Reading extends object = never>(
   props: Place,
-  { newestFirst, sign, read, erase = eraseStored, changed }: Options<Reading>,
+  { newestFirst, addressField, sign, read, erase = eraseStored, changed }: Options<Reading>,
 ) {
   const { page } = currentAction()
   const slot = computed(() => reactive(props.imgData))
@@ -129,7 +135,7 @@ export function useUploads<Reading extends object = never>(
       const ready = prepare ? await carry(prepare(chosen)) : chosen
       if (typeof ready === 'string') return tell(ready)
       file = ready
-      const stored = await storeFile(file, place.applyID, place.imgData)
+      const stored = await storeFile(file, place.applyID, place.imgData, addressField)
       if (typeof stored === 'string') return tell(stored)
       const reading = await read?.(stored)
       if (typeof reading === 'string') {
