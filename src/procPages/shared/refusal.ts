@@ -1,0 +1,20 @@
+import { showToast } from '@/shell/feedback'
+import { answered, type Envelope } from '@/shell/request'
+import { isExpired } from '@/store/session'
+
+/** The plant's back-end mostly puts its reasons where the data would be. */
+export const textInData = (reply: Envelope<unknown>) =>
+  answered(reply) && typeof reply.data === 'string' ? reply.data : ''
+
+/** Why a request was refused. Nothing for silence and for an expired session: of these the user has been told. */
+export function refusalOf(reply: Envelope<unknown>, otherwise = '操作失败!') {
+  if (!answered(reply) || isExpired(reply)) return undefined
+  // Words such as "error" and "zore" are codes.
+  const message = /^\w*$/.test(reply.message ?? '') ? '' : reply.message
+  return textInData(reply) || message || otherwise
+}
+
+export function showRefusal(reply: Envelope<unknown>, otherwise?: string) {
+  const reason = refusalOf(reply, otherwise)
+  if (reason) showToast(reason)
+}
