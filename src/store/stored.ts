@@ -1,5 +1,6 @@
 import type { StoredAccount } from './account'
 import type { StoredOrder } from './order'
+import type { FreeBundle } from './plant'
 import type { UserType } from './url'
 
 /** Every key of the phone's store, with what stands under it. An area with several keys has a file beside this one. */
@@ -13,6 +14,11 @@ export interface Stored extends StoredAccount, StoredOrder {
   transCarNo: string
   transCarNoID: number | string
 
+  /** The goods of a plant's application, on their way from the picker to the form. */
+  stockGoodsList: FreeBundle[]
+  /** The plant company is one of those that can't withdraw money. */
+  hideRecharge: true
+
   /** The answer to the first-start consent. */
   'phone.consent': string
 }
@@ -21,7 +27,7 @@ export interface Stored extends StoredAccount, StoredOrder {
  * What each tab of the browser keeps for itself, and only while the app runs: every start begins on the entry page, in
  * no system and with no order open.
  */
-export const ofTheTab: Record<keyof StoredOrder | Extract<keyof Stored, `${string}Token`>, true> = {
+export const ofTheTab: Record<keyof StoredOrder | 'stockGoodsList' | Extract<keyof Stored, `${string}Token`>, true> = {
   zoralToken: true,
   pavexToken: true,
   dispatchToken: true,
@@ -35,4 +41,5 @@ export const ofTheTab: Record<keyof StoredOrder | Extract<keyof Stored, `${strin
   purCustInfo: true,
   purCustInfoList: true,
   purUsedPavex: true,
+  stockGoodsList: true,
 }
