@@ -46,7 +46,8 @@ export function formatHMS() {
 /** Seconds between two times. */
 export const getS = (from: string, to: string) => Math.trunc((toTime(to) - toTime(from)) / 1000)
 
-const formatDuration = (ms: number) =>
+/** As 01:59:30, without whole days. */
+export const formatDuration = (ms: number) =>
   [(ms % dayMs) / 36e5, (ms % 36e5) / 6e4, (ms % 6e4) / 1000].map((part) => two(Math.trunc(part))).join(':')
 
 /** What is left of a stretch of time, as 01:59:30; nothing once it is over. It starts at a time or its text. */

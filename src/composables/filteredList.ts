@@ -1,5 +1,6 @@
 import { computed, ref, watch, type Ref, type WatchSource } from 'vue'
 import type { Paged } from '@/common/paged'
+import { onPullDown } from '@/shell/pages'
 import { usePagedList } from './pagedList'
 
 interface Options<Filter> {
@@ -7,6 +8,8 @@ interface Options<Filter> {
   tab?: WatchSource
   /** What the list is searched by when it opens. */
   first?: Partial<Filter>
+  /** Pulling down leads back to the whole list, too. */
+  pullShowsAll?: boolean
 }
 
 /**
@@ -16,11 +19,16 @@ interface Options<Filter> {
 export function useFilteredList<T, Filter extends object>(
   everything: Filter,
   fetchPage: (pageNum: number, filter: Filter, totalPage: number) => Promise<Paged<T> | undefined>,
-  { tab, first }: Options<Filter> = {},
+  { tab, first, pullShowsAll }: Options<Filter> = {},
 ) {
   const filter = ref({ ...everything, ...first }) as Ref<Filter>
   const applied = ref({ ...filter.value }) as Ref<Filter>
   const searching = ref(false)
+  function forget() {
+    clear()
+    applied.value = { ...everything }
+  }
+  if (pullShowsAll) onPullDown(forget) // before the list starts over
   const { rows, state, reload, refresh, more } = usePagedList((pageNum, totalPage) =>
     fetchPage(pageNum, applied.value, totalPage),
   )

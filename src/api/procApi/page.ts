@@ -1,3 +1,6 @@
+import { answered, type Envelope } from '@/shell/request'
+import { isExpired } from '@/store/session'
+
 /** Which page of a list the plant's back-end is asked for. It is told again how many pages it has counted. */
 export const pageRecord = (pageNum: number, totalPage: number) => ({ pageNum, pageSize: 10, totalPage })
 
@@ -7,3 +10,9 @@ export const billsPageRecord = (pageNum: number, totalPage: number) => ({
   pageSize: '10',
   totalPage,
 })
+
+/** For the lists that are read whatever their code. A reply without a record, or with a text in its place, has failed. */
+export function recordOf<Data extends object>(reply: Envelope<Data>): Data | undefined {
+  if (!answered(reply) || isExpired(reply)) return undefined
+  return reply.data && typeof reply.data === 'object' ? reply.data : undefined
+}
