@@ -78,7 +78,7 @@ export async function getMenu(orderID: Id, build = true) {
     .map(({ id, name }) => ({ id, name }))
   const isKept = askedFor === String(orderID)
   if (isKept) storage.setAll({ qkywmlv: qkywmlv ?? undefined, orderInfo: order, ...(build && { saleTab: tabs }) })
-  return { orderInfo: offered, order, tabs, isKept }
+  return { orderInfo: offered, order, margin: qkywmlv, tabs, isKept }
 }
 
 export function openStage({ id, screen }: Stage, open: (path: Path, params?: any) => unknown = openPage) {
