@@ -65,6 +65,14 @@ export const businessKinds: { [code: string]: string | undefined } = {
 /** The back-end still calls one kind of business by its old name. */
 export const businessName = (conTypeName?: string | null) => (conTypeName === '欠款业务' ? '供应链业务' : conTypeName)
 
+// How a customer pays.
+export const fullPayment = 29001
+export const deposit = 29002
+export const paymentTypes = [
+  { value: fullPayment, text: '全款支付', name: '全款' },
+  { value: deposit, text: '定金支付', name: '定金' },
+]
+
 type Code = number | string | null
 
 export const isCancelled = ({ executeStatus }: { executeStatus?: Code }) => sameCode(executeStatus, 5)

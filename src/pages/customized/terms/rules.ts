@@ -3,18 +3,21 @@ import { sameCode } from '@/common/codes'
 import { addDays, dateDiff, getDate, setMaxDate } from '@/common/dates'
 import { exceeds, product, read, sum, type Figure } from '@/common/decimal'
 import { formFields } from '@/common/formMap'
-import { businessKinds, cash, credit, onUnloading, stocking10, stocking20 } from '@/common/trade'
+import {
+  businessKinds,
+  cash,
+  credit,
+  deposit,
+  fullPayment,
+  onUnloading,
+  paymentTypes,
+  stocking10,
+  stocking20,
+} from '@/common/trade'
 import type { MerchantUser } from '@/store/account'
 
 /** Stocking up for a customer isn't offered here. */
 export const businessTypes = [cash, credit, onUnloading].map((value) => ({ value, text: businessKinds[value]! }))
-
-const fullPayment = 29001
-export const deposit = 29002
-export const paymentTypes = [
-  { value: fullPayment, text: '全款支付', name: '全款' },
-  { value: deposit, text: '定金支付', name: '定金' },
-]
 
 export const acceptanceBill = 40010
 /** The back-end has two of the names with a blank at their end. */
