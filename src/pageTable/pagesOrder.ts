@@ -45,7 +45,11 @@ export default {
   '/pagesOrder/pur/stockResource': page('卖库存', () => import('@/pagesOrder/pur/stockResource.vue')),
   '/pagesOrder/pur/supplierInfo': page('供应商信息', () => import('@/pagesOrder/pur/supplierInfo.vue')),
   '/pagesOrder/pur/zoral_cgList': page('采购合同确认', () => import('@/pagesOrder/pur/zoral_cgList.vue')),
-  '/pagesOrder/sale/sale': planned('', { ownHeader: true, pullDown: true, barText: 'white' }),
+  '/pagesOrder/sale/sale': page('', () => import('@/pagesOrder/sale/sale.vue'), {
+    ownHeader: true,
+    pullDown: true,
+    barText: 'white',
+  }),
   '/pagesOrder/shortTrans/dbInLine': planned(''),
   '/pagesOrder/shortTrans/inWareApply': planned('', { ownHeader: true, pullDown: true, barText: 'white' }),
   '/pagesOrder/shortTrans/mackBill': planned('开提单明细'),

@@ -1,0 +1,133 @@
+import { computed, shallowRef, watch } from 'vue'
+import { checkMoney, getNowTime, saleApply, type SaleOrder } from '@/api/order/sale'
+import { sameCode } from '@/common/codes'
+import { orDash } from '@/common/texts'
+import { cash } from '@/common/trade'
+import { useSubmit } from '@/composables/submit'
+import { carry } from '@/shell/action'
+import { confirm, hideLoading, inform, showLoading, showToast } from '@/shell/feedback'
+import { openPage, usePage } from '@/shell/pages'
+import { hasCode, type Values } from '@/shell/request'
+import { storage } from '@/shell/storage'
+import { isExpired } from '@/store/session'
+import { getProduction } from '@/store/url'
+import { capitalRefusal, marginWarning, salesTotal, walletDecision } from './money'
+import { contractForm, earlyRefusal, lateRefusal, type Contract, type Refusal } from './rules'
+import { refusalsFor, submitQuestion, successText } from './texts'
+
+interface Screen {
+  /** The contract as it stands now. */
+  contract: () => Contract
+  /** Waits for a load that is under way and repeats one that has failed; false when the record is still the old one. */
+  isFresh: () => Promise<boolean>
+  refuse: (refusal: Refusal) => unknown
+  startAfresh: () => unknown
+}
+const title = '提示'
+
+/** A contract's way from the tap on 提交 through checks, questions and the wallet to the back-end's answer. */
+export function useSubmission({ contract, isFresh, refuse, startAfresh }: Screen) {
+  const page = usePage()
+
+  function decide() {
+    const { sale, lines } = contract()
+    return walletDecision(sale, salesTotal(lines), storage.get('userInfo')?.classify)
+  }
+  /** The prompt stays open while the merchant tops the wallet up, and follows the balance that is loaded after that. */
+  const answerPrompt = shallowRef<(accepted: boolean) => void>()
+  const prompt = computed(() => answerPrompt.value && decide().prompt)
+  const showPrompt = () =>
+    new Promise((resolve) => {
+      answerPrompt.value = (accepted) => {
+        if (!accepted) answerPrompt.value = undefined
+        resolve(accepted)
+      }
+    })
+  // That load may also show that the customer's credit is enough by now.
+  watch(prompt, (shown) => shown || answerPrompt.value?.(false))
+
+  const { submit, submitting } = useSubmit(async () => {
+    const checked = contract()
+    const form = contractForm(checked)
+    if (!(await passesChecks(checked)) || !(await isConfirmed(checked))) return
+    const wallet = await settleWallet()
+    // The page takes no input meanwhile, but a load may have brought other figures.
+    if (JSON.stringify(contractForm(contract())) !== JSON.stringify(form)) {
+      return inform('订单信息有更新，请核对后重新提交。', { title })
+    }
+    if (wallet) await send({ ...form, ...wallet }, checked.sale.order)
+  })
+
+  function passes(refusal?: Refusal) {
+    if (refusal) refuse(refusal)
+    return !refusal
+  }
+  async function passesChecks(checked: Contract) {
+    if (!passes(earlyRefusal(checked))) return false
+    const inTime = await getNowTime(checked.sale.order.delIDate)
+    if (inTime === undefined) return false
+    if (sameCode(inTime, 0)) return passes({ text: '交货日期已过,不可以提交!' })
+    if (!passes(lateRefusal(checked, storage.get('userInfo')?.userName))) return false
+
+    const warning = marginWarning(checked.sale, checked.lines)
+    if (warning?.mayGoOn) return confirm(warning.text, { title })
+    if (warning) await inform(warning.text, { title })
+    return !warning
+  }
+  async function isConfirmed({ sale, lines }: Contract) {
+    if (!(await confirm(submitQuestion(sale), { title }))) return false
+    const { conType, custName, custMapID } = sale.order
+    if (!sameCode(conType, cash) || !getProduction()) return true
+    const capital = await checkMoney({ custName, custMapID })
+    if (capital === undefined) return false
+    const text = capital && capitalRefusal(capital, salesTotal(lines))
+    return passes(text ? { text } : undefined)
+  }
+
+  /** What is sent of the wallet, once the merchant has agreed to it. */
+  async function settleWallet() {
+    const { refusal, notices = [], prompt, question, shortage, send } = decide()
+    if (refusal) refuse(refusal)
+    for (const notice of notices) if (!(await inform(notice, { title }))) return undefined
+    if (prompt) return offerWallet().finally(() => (answerPrompt.value = undefined))
+    if (question && !(await confirm(question, { title }))) return undefined
+    if (shortage) refuse(shortage)
+    return send
+  }
+  async function offerWallet() {
+    while (await carry(showPrompt())) {
+      const hasBalance = await isFresh()
+      if (!prompt.value) break // closed meanwhile
+      if (!hasBalance) continue
+      const { question, shortage, send } = decide()
+      if (shortage) refuse(shortage)
+      else if (await confirm(question!)) return send
+    }
+    return undefined
+  }
+
+  async function send(form: Values, order: SaleOrder) {
+    showLoading('提交中...')
+    const reply = await saleApply(form)
+    hideLoading()
+    if (isExpired(reply)) return
+    if (reply.code == null) {
+      return inform('没有收到提交结果，合同可能已经提交。请先下拉刷新查看，填写的内容会保留。', { title })
+    }
+
+    const refusal = refusalsFor(orDash(order.custName))[reply.code]
+    if (refusal?.guarantee) {
+      if (!(await confirm(refusal.text, { cancelText: '我再看看', confirmText: '现在去' }))) return
+      void openPage('/pagesGuarantee/guarantee/totalCustomers', { type: refusal.guarantee, corp: order.custName ?? '' })
+      return
+    }
+    if (refusal) return showToast(refusal.text)
+
+    const isFiled = hasCode(reply, 1)
+    if (isFiled) showToast(successText(order))
+    await page.wait(isFiled ? 1000 : 0)
+    await startAfresh()
+  }
+
+  return { submit, submitting, prompt, answerPrompt }
+}
