@@ -60,7 +60,7 @@ export function useFiling(name: '提货申请' | '转货申请') {
     if (currentAction().stranded) return refuse('已离开Tevrin加工')
     const reply = await send()
     if (isExpired(reply, 'proc')) return
-    if (!answered(reply)) return actAs(undefined, tellUnknownOutcome)
+    if (!answered(reply)) return tellUnknownOutcome(name, '请先到待办事项查看，再决定是否重新提交。')
     const refusal = refusalIn(reply)
     if (refusal !== undefined) return refuse(refusal)
 

@@ -373,7 +373,6 @@ describe('filing', () => {
       [check, { body: { code: 500, message: '服务繁忙' } }, '服务繁忙'],
       [check, { status: 502 }, '网关错误!'],
       [insert, { body: { code: 200, message: '库存不足' } }, '库存不足'],
-      [insert, { status: 504 }, '提交结果未知'],
     ] as const) {
       await form.forget()
       await form.steer({ backend: 'proc', path, ...reply })
@@ -381,6 +380,12 @@ describe('filing', () => {
       expect(form.toast()).toContain(told)
       await form.pass(3000)
       expect(await form.sent(insert)).toHaveLength(path === insert ? 1 : 0)
+    }
+    for (const lost of [{ status: 504 }, { body: '<p>页面迷失在茫茫人海</p>' }]) {
+      await form.steer({ backend: 'proc', path: insert, ...lost })
+      await form.send()
+      expect(form.text()).toContain('提货申请可能已经提交')
+      await form.tap('确定')
     }
     await form.send()
     await form.pass(2000)
