@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest'
 import { openBrowser } from './openBrowser'
+import { stepsOn } from './steps'
 
 const opened = openBrowser()
-const top = () => opened.page.locator('.page:visible')
-const tap = (text: string) => top().getByText(text, { exact: true }).tap()
-const field = (label: string) => top().locator('.van-field', { hasText: label }).first()
+const { top, tap, field, choose, describeGoods, orderForCash, workForKeys } = stepsOn(opened)
 const dialog = () => opened.page.getByRole('dialog')
 /** Says yes to the dialog that asks so. */
 const agree = (question: string) => dialog().filter({ hasText: question }).getByText('确定', { exact: true }).tap()
@@ -12,12 +11,6 @@ const scrollTo = (height: number) =>
   top()
     .locator('.scroller')
     .evaluate((scroller, to) => (scroller.scrollTop = to), height)
-
-/** Taps a field, and then what it offers. */
-async function choose(label: string, choice: string) {
-  await field(label).tap()
-  await opened.page.getByText(choice, { exact: true }).last().tap()
-}
 
 async function pullDown() {
   await scrollTo(0)
@@ -27,33 +20,6 @@ async function pullDown() {
   await touch('touchStart', 220)
   for (let y = 250; y < 560; y += 30) await touch('touchMove', y)
   await touch('touchEnd')
-}
-
-async function enterOrder() {
-  await opened.open('/pages/customized/customized')
-  await choose('品名', '热轧卷板')
-  await choose('规格', '3.0*1250*C')
-  await choose('牌号', 'Q235B')
-  await tap('确定')
-  await choose('钢厂', '岑北钢厂')
-  await tap('过磅')
-  await top().getByLabel('数量').fill('1')
-  await top().getByLabel('重量').fill('10')
-  await choose('交货方式', '转货权-直接转货权')
-  await agree('采购付款前')
-  await tap('下一步')
-
-  await tap('请选择客户信息')
-  await top().getByPlaceholder('请选择').tap()
-  await top().getByText('江苏澜沣金属材料有限公司').tap()
-  await tap('确定')
-  await choose('业务类型', '现款业务')
-  await tap('全款支付')
-  await choose('交货时间', '确定')
-  await choose('款项付清时间', '确定')
-  await choose('付款方式', '电汇')
-  await tap('供方统结')
-  await tap('提交订单')
 }
 
 async function approve() {
@@ -66,7 +32,9 @@ async function approve() {
 test('a new order is sold and bought, and its hub then opens the goods entry', { timeout: 90_000 }, async () => {
   const { page, control } = opened
   await control('staff', { decide: 'never' })
-  await enterOrder()
+  await opened.open('/pages/customized/customized')
+  await describeGoods()
+  await orderForCash('10')
 
   await top().getByLabel('销售单价').fill('4000')
   await top().getByLabel('采购单价').fill('3800')
@@ -109,7 +77,7 @@ test('a new order is sold and bought, and its hub then opens the goods entry', {
 })
 
 test('a purchase of 50 lines takes typing without lag on a slow phone', async () => {
-  const { page, open, control } = opened
+  const { open, control } = opened
   const needStockList = Array.from({ length: 50 }, (_, id) => ({ id, steName: '中厚板', orderWeight: 2, purPrice: 1 }))
   await control('replies', {
     backend: 'zoral',
@@ -118,22 +86,6 @@ test('a purchase of 50 lines takes typing without lag on a slow phone', async ()
   })
   await open('/pagesOrder/pur/pur?orderID=90213')
   await top().getByText('已选 50 条').waitFor()
-  const browser = await page.context().newCDPSession(page)
-  await browser.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  const times = await top()
-    .getByLabel('采购单价')
-    .evaluate(async (input: HTMLInputElement) => {
-      const list: number[] = []
-      for (const key of '234567.25') {
-        const start = performance.now()
-        input.value += key
-        input.dispatchEvent(new Event('input', { bubbles: true }))
-        await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
-        list.push(performance.now() - start)
-      }
-      return list.sort((a, b) => a - b)
-    })
-  await browser.send('Emulation.setCPUThrottlingRate', { rate: 1 })
-  expect(times[4]).toBeLessThan(50)
+  expect(await workForKeys(top().getByLabel('采购单价'), '1234567.25')).toBeLessThan(50)
   await top().getByText('2,469,232.50').waitFor()
 })

@@ -77,6 +77,7 @@ export async function openApp(stored: Partial<Stored> = {}) {
       for (let i = 0; i < 4; i++) {
         await flushPromises()
         await new Promise((resolve) => later(resolve)) // what waits for the next moment
+        if (vi.isFakeTimers()) await vi.advanceTimersByTimeAsync(0)
       }
     } while (unanswered)
   }
@@ -178,6 +179,15 @@ export async function openApp(stored: Partial<Stored> = {}) {
     },
   }
   return opened
+}
+/** From here on the test moves the timers on; with `shouldAdvanceTime` they also run by themselves. */
+export function holdTimers(options?: { shouldAdvanceTime: true }) {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], ...options })
+  onTestFinished(async () => {
+    // A page that is about to be shown would keep those of all later tests waiting.
+    if (vi.isFakeTimers()) await vi.advanceTimersByTimeAsync(10)
+    vi.useRealTimers()
+  })
 }
 /** From here on the end of every list is in view, so that all of its pages come. */
 export const seeListEnds = () =>

@@ -1,10 +1,8 @@
-import { afterEach, describe, expect, test, vi } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import { enterAs } from '@/gallery/enterAs'
 import { back, stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
-import { openSystem } from '../../../tests/openApp'
-
-afterEach(() => void vi.useRealTimers())
+import { holdTimers, openSystem } from '../../../tests/openApp'
 
 const owner = '江苏澜沣金属材料有限公司'
 const receiver = '苏州恒岳机械制造有限公司'
@@ -16,7 +14,7 @@ async function openForm(account?: string) {
   const app = await openSystem('proc', account)
   await app.open('/procPages/index/index')
   await app.tap('申请提货')
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
+  holdTimers({ shouldAdvanceTime: true })
 
   const form = {
     ...app,
@@ -239,11 +237,13 @@ describe('the goods', () => {
     expect(form.amounts()).toEqual(['4', '10', '3000', '5'])
   })
 
-  test('are not sent in full in place of an amount that the same tap has refused', async () => {
+  test.each(['typed', 'composed'])('are not sent in full when the tap refuses an amount just %s', async (how) => {
     const form = await readyPickUp()
     form.field('预提重量').focus()
+    if (how === 'composed') form.field('预提重量').dispatchEvent(new Event('compositionstart'))
     await form.type('预提重量', '25')
     await form.tap('提交')
+    expect(form.text()).not.toContain('提货单位检查')
     expect(form.toast()).toBe('预提重量不能大于库存重量！')
     expect(form.amounts()).toEqual(['4', '10'])
   })
@@ -396,10 +396,11 @@ describe('filing', () => {
     const form = await readyPickUp(debtor)
     await form.send()
     expect(form.toast()).toContain('您公司有现结未付款')
-    await back()
+    await form.pass(1000)
     expect(await form.sent('insertOutInfo')).toEqual([])
 
     const answer = form.hold('insertOutInfo')
+    await back()
     await form.pass(3000)
     await form.tap('申请提货')
     await form.fillGoods(['H26A03101'])
@@ -411,11 +412,24 @@ describe('filing', () => {
     expect(await form.sent('insertOutInfo')).toMatchObject([{ backend: 'proc' }])
   })
 
-  test('sends nothing to another system that the user has gone over to, and says so', async () => {
+  test.each([
+    ['stays', () => {}],
+    ['leaves the plant system meanwhile', () => back().then(() => enterAs('zoral'))],
+  ])('after the reminder is sent once for a user who %s', async (_, goOn) => {
     const form = await readyPickUp(debtor)
+    await form.send()
+    await goOn()
+    await form.pass(3000)
+    expect(await form.sent('insertOutInfo')).toMatchObject([{ backend: 'proc' }])
+  })
+
+  test('sends nothing to another system that the user has gone over to during the check, and says so', async () => {
+    const form = await readyPickUp(debtor)
+    const answer = form.hold('autoCheckStockByOwnerIDForOut')
     await form.send()
     await back()
     await enterAs('zoral')
+    await answer()
     await form.pass(3000)
     expect(await form.sent('insertOutInfo')).toEqual([])
     expect(form.toast()).toBe('提货申请没有提交：已离开Tevrin加工')

@@ -1,13 +1,11 @@
-import { afterEach, describe, expect, test, vi } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import { stack } from '@/shell/pages'
-import { openSystem, type OpenedApp } from '../../../../tests/openApp'
+import { holdTimers, openSystem, type OpenedApp } from '../../../../tests/openApp'
 import { productColumns } from './qualitySheet'
 import { offersOf, priceOf, titleOf } from './rules'
 
 const list = '/procPages/orderRecord/processingList/processingList'
 const detail = '/procPages/orderRecord/processingOrderConfirmed'
-
-afterEach(() => void vi.useRealTimers())
 
 const steer = (app: OpenedApp, name: string, reply: object) =>
   app.steer({ backend: 'proc', path: `api/procMain/${name}`, ...reply })
@@ -19,7 +17,7 @@ describe('a processing order', () => {
     const app = await openSystem('proc')
     await app.open(list, { navActive })
     await app.open(detail, { id, navActive })
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+    holdTimers()
     return app
   }
   async function pass(app: OpenedApp, ms: number) {

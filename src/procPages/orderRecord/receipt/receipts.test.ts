@@ -1,6 +1,6 @@
-import { afterEach, describe, expect, test, vi } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import { stack, type ParamsOf, type Path } from '@/shell/pages'
-import { openSystem, type OpenedApp } from '../../../../tests/openApp'
+import { holdTimers, openSystem, type OpenedApp } from '../../../../tests/openApp'
 import { feeFacts } from './rules'
 
 const list = '/procPages/orderRecord/warehousing/warehousing'
@@ -9,14 +9,12 @@ const rawMaterial = '/procPages/orderRecord/prewarehousingdetails'
 const products = '/procPages/orderRecord/preDetails'
 const rawReceipt = { id: 5301, billNo: 'RK10005301', library: '宝山钢材仓储园' }
 
-afterEach(() => void vi.useRealTimers())
-
 /** A detail above the list, with the clock held. */
 async function open<P extends Path>(path: P, params: ParamsOf<P>) {
   const app = await openSystem('proc')
   await app.open(list, { navActive: 0 })
   await app.open(path, params)
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  holdTimers()
   return app
 }
 async function pass(app: OpenedApp, ms: number) {

@@ -1,0 +1,72 @@
+import type { Locator, Page } from 'playwright-core'
+
+/** What a user does in several journeys. */
+export function stepsOn(opened: { page: Page }) {
+  const top = () => opened.page.locator('.page:visible').last()
+  const tap = (text: string) => top().getByText(text, { exact: true }).tap()
+  const field = (label: string) => top().locator('.van-field', { hasText: label }).first()
+
+  /** Taps a field, and then what it offers. */
+  async function choose(label: string, choice: string) {
+    await field(label).tap()
+    await opened.page.getByText(choice, { exact: true }).last().tap()
+  }
+
+  /** The goods of a new order, all but their weight. */
+  async function describeGoods() {
+    await choose('品名', '热轧卷板')
+    await choose('规格', '3.0*1250*C')
+    await choose('牌号', 'Q235B')
+    await tap('确定')
+    await choose('钢厂', '岑北钢厂')
+    await tap('过磅')
+    await top().getByLabel('数量').fill('1')
+    await choose('交货方式', '转货权-直接转货权')
+    await opened.page.getByRole('dialog').filter({ hasText: '采购付款前' }).getByText('确定').tap()
+  }
+  /** From the goods on, for a customer who pays in cash. */
+  async function orderForCash(weight: string) {
+    await top().getByLabel('重量').fill(weight)
+    await tap('下一步')
+    await tap('请选择客户信息')
+    await top().getByPlaceholder('请选择').tap()
+    await top().getByText('江苏澜沣金属材料有限公司').tap()
+    await tap('确定')
+    await choose('业务类型', '现款业务')
+    await tap('全款支付')
+    await choose('交货时间', '确定')
+    await choose('款项付清时间', '确定')
+    await choose('付款方式', '电汇')
+    await tap('供方统结')
+    await tap('提交订单')
+  }
+
+  /** How many milliseconds a phone four times slower works for each of these steps. Other work on the machine doesn't count. */
+  async function workFor(steps: (() => Promise<unknown>)[]) {
+    const { page } = opened
+    const browser = await page.context().newCDPSession(page)
+    await browser.send('Performance.enable', { timeDomain: 'threadTicks' })
+    await browser.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+    async function worked() {
+      await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn))))
+      const { metrics } = await browser.send('Performance.getMetrics')
+      return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000
+    }
+    const before = await worked()
+    let after = before
+    for (const step of steps) {
+      await step()
+      after = await worked()
+    }
+    await browser.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+    await browser.detach()
+    return (after - before) / steps.length
+  }
+  /** The same for each key of a text that is typed into an emptied field. */
+  async function workForKeys(input: Locator, text: string) {
+    await input.fill('')
+    return workFor([...text].map((key) => () => opened.page.keyboard.type(key)))
+  }
+
+  return { top, tap, field, choose, describeGoods, orderForCash, workFor, workForKeys }
+}
