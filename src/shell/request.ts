@@ -42,12 +42,10 @@ export const isOK = <Data>(reply: Envelope<Data>): reply is Opened<Data> => repl
 export function answered<Data>(reply: Envelope<Data>): reply is Envelope<Data> & { data?: Data | null } {
   return !(reply instanceof Failure)
 }
-/** The page that a back-end shows in place of an answer when it has gone wrong. */
-const isErrorPage = (reply: unknown) => typeof reply === 'string' && reply.includes('迷失在茫茫人海')
 /** For the endpoints that answer without an envelope: what they answered, or undefined when nothing came. */
 export async function bare<T>(request: Promise<Reply>): Promise<Received<T> | undefined> {
   const reply = await request
-  return answered(reply) && !isExpired(reply) && !isErrorPage(reply) ? (reply as Received<T>) : undefined
+  return answered(reply) && !isExpired(reply) ? (reply as Received<T>) : undefined
 }
 /** For those that answer with a bare list. An answer that is none holds no rows, unless it is a refusal. */
 export async function bareList<Row>(request: Promise<Reply>): Promise<Received<Row>[] | undefined> {
@@ -148,8 +146,12 @@ async function send(method: string, path: string, { query, body, extra }: Reques
   const reply = await transfer(address, { method, headers, body: JSON.stringify(body) }, 300)
 
   const tell = (text: string) => actAs(page, () => showToast(text))
+  // A back-end that has gone wrong shows a page in place of an answer.
+  if (typeof reply === 'string' && reply.includes('迷失在茫茫人海')) {
+    tell('请求失败')
+    return new Failure('error page')
+  }
   if (reply instanceof Failure) tell(failureTexts[reply.statusCode ?? 0] ?? '网络错误')
-  else if (isErrorPage(reply)) tell('请求失败')
   else if (isExpired(reply)) await endSession(reply as Reply, sentToken)
   return reply
 }

@@ -11,7 +11,7 @@ export const billsPageRecord = (pageNum: number, totalPage: number) => ({
   totalPage,
 })
 
-/** For the lists that are read whatever their code. A reply without a record, or with a text in its place, has failed. */
+/** For the lists and details that are read whatever their code. A reply without a record, or with a text in its place, has failed. */
 export function recordOf<Data extends object>(reply: Envelope<Data>): Data | undefined {
   if (!answered(reply) || isExpired(reply)) return undefined
   return reply.data && typeof reply.data === 'object' ? reply.data : undefined

@@ -3,7 +3,7 @@ import { checkMoney, getNowTime, saleApply, type SaleOrder } from '@/api/order/s
 import { sameCode } from '@/common/codes'
 import { orDash } from '@/common/texts'
 import { cash } from '@/common/trade'
-import { useSubmit } from '@/composables/submit'
+import { tellUnknownOutcome, useSubmit } from '@/composables/submit'
 import { carry } from '@/shell/action'
 import { confirm, hideLoading, inform, showLoading, showToast } from '@/shell/feedback'
 import { openPage, usePage } from '@/shell/pages'
@@ -46,6 +46,7 @@ export function useSubmission({ contract, isFresh, refuse, startAfresh }: Screen
   // That load may also show that the customer's credit is enough by now.
   watch(prompt, (shown) => shown || answerPrompt.value?.(false))
 
+  const hasTemplate = () => contract().terms.isConsult
   const { submit, submitting } = useSubmit(async () => {
     const checked = contract()
     const form = contractForm(checked)
@@ -56,7 +57,7 @@ export function useSubmission({ contract, isFresh, refuse, startAfresh }: Screen
       return inform('订单信息有更新，请核对后重新提交。', { title })
     }
     if (wallet) await send({ ...form, ...wallet }, checked.sale.order)
-  })
+  }, hasTemplate)
 
   function passes(refusal?: Refusal) {
     if (refusal) refuse(refusal)
@@ -111,9 +112,7 @@ export function useSubmission({ contract, isFresh, refuse, startAfresh }: Screen
     const reply = await saleApply(form)
     hideLoading()
     if (isExpired(reply)) return
-    if (reply.code == null) {
-      return inform('没有收到提交结果，合同可能已经提交。请先下拉刷新查看，填写的内容会保留。', { title })
-    }
+    if (reply.code == null) return tellUnknownOutcome('合同', '请先下拉刷新查看，填写的内容会保留。')
 
     const refusal = refusalsFor(orDash(order.custName))[reply.code]
     if (refusal?.guarantee) {

@@ -14,6 +14,9 @@ export function refusalOf(reply: Envelope<unknown>, otherwise = '操作失败!')
   return textInData(reply) || message || otherwise
 }
 
+/** Why a detail isn't there, for `useLookUp`; nothing when no answer came. */
+export const whyMissing = (reply: Envelope<unknown>) => refusalOf(reply) && (textInData(reply) || '没有找到该单据')
+
 export function showRefusal(reply: Envelope<unknown>, otherwise?: string) {
   const reason = refusalOf(reply, otherwise)
   if (reason) showToast(reason)

@@ -73,17 +73,23 @@ test('a wallet that is too low, a refusal and a lost answer keep the ticks', asy
 
   await app.tap('5.000吨')
   await app.tap('1.000吨')
-  for (const [reply, told] of [
-    [{ body: '0' }, '没有有效的销售合同!'],
-    [{ status: 504 }, '提交结果未知'],
-  ] as const) {
-    await app.steer({ backend: 'zoral', path: 'pur/saveKCXS', ...reply })
-    await app.tap('提交')
-    await app.tap('确定')
-    expect(app.toast()).toContain(told)
-    expect(app.text()).toContain('已选1条')
-  }
+  await app.steer({ backend: 'zoral', path: 'pur/saveKCXS', body: '0' })
+  await app.tap('提交')
+  await app.tap('确定')
+  expect(app.toast()).toBe('没有有效的销售合同!')
+  await app.steer({ backend: 'zoral', path: 'pur/saveKCXS', status: 504 })
+  await app.tap('提交')
+  await app.tap('确定')
+  expect(app.text()).toContain('库存匹配可能已经提交')
+  await app.tap('确定')
+  expect(app.text()).toContain('已选1条')
   expect((await app.sent('saveKCXS'))[0]!.body).toMatchObject({ 'order.isPavex': 0, 'order.pavexMoney': 0 })
+})
+
+test('a refused query gives its reason, and does not blame the network', async () => {
+  const app = await openSystem('zoral')
+  await app.open('/pagesOrder/pur/stockResource', { id: 7 })
+  expect(app.text()).toContain('销售明细不存在')
 })
 
 test('a search sends only the fields that were set, and drops the ticks', async () => {

@@ -31,7 +31,7 @@ test('a bill shows its head, vehicles, goods and fees', async () => {
   expect(app.text()).toMatch(
     /TD10006201.*现结预提数量3件预提重量29.000吨运输方式自提出库要求显示牌号隐藏钢厂隐藏提货单位/,
   )
-  expect(app.text()).toMatch(/修改车号.*沪A88888提货人王建国.*苏E12345.*热轧卷板.*H26A0311110.300吨.*冷轧卷板/)
+  expect(app.text()).toMatch(/修改车号.*沪A88888提货人王建国.*苏E12345.*热轧卷板.*H26A03111.*10.300吨.*冷轧卷板/)
   expect(app.text()).toMatch(/吊装费用580.00装箱费用无仓储费用145.00.*费用合计725.00/)
 })
 
@@ -93,6 +93,57 @@ test.each([
   await leavesFor(app, list)
   expect([stack.length, top().params.navActive]).toEqual([depth - 1, 2])
   expect(await bodies(app, 'ForConfirm')).toEqual([{ id, billNo: '' }])
+})
+
+/** The next request of a path reaches the back-end only when the function that this gives is called. */
+function delay(app: OpenedApp, path: string) {
+  const send = fetch
+  let arrive = () => {}
+  const arrived = new Promise<void>((resolve) => (arrive = resolve))
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (String(url).includes(path)) await arrived
+    return send(url, init)
+  })
+  return () => (arrive(), app.settle())
+}
+
+test.each([
+  [list, 'TD10006201', 'ForConfirm', ['同意提货', '确定']],
+  ['/procPages/remind/remind', 'WEO10006256', 'OfCancel', ['全选', '取消过户', '确定']],
+  ['/procPages/orderRecord/processingList/processingList', 'JG10007101', 'PermitSure', ['同意', '确定']],
+] as const)('%s loses %s also when the user was back before the answer', async (path, billNo, request, taps) => {
+  const app = await openSystem('proc')
+  await app.open(path)
+  await app.tap(billNo)
+  const arrive = delay(app, request)
+  for (const text of taps) await app.tap(text)
+  await top().close()
+  await app.settle()
+  expect(app.text()).toContain(billNo)
+  await arrive()
+  expect([top().path, app.text().includes(billNo)]).toEqual([path, false])
+})
+
+test('a bill shows vehicles that were saved after the user had come back', async () => {
+  const app = await openBill(6201)
+  await app.tap('修改车号')
+  await app.type('提货人', '王建军')
+  const arrive = delay(app, 'saveCar')
+  await app.tap('确定')
+  await top().close()
+  await app.settle()
+  await arrive()
+  expect(app.text()).toContain('提货人王建军')
+})
+
+test('cancelling is busy from its check on, and a bill without lines can’t be agreed to', async () => {
+  const app = await openBill(6201)
+  await app.tap('全选')
+  const release = app.hold('PowerByIDs')
+  await app.tap('取消提货')
+  expect(buttons(app)).toContain('取消中')
+  await release()
+  expect(buttons(app)).toEqual(['返回'])
 })
 
 test('返回 leads to the list in the detail’s place when none is below', async () => {

@@ -1,3 +1,4 @@
+import { recordOf } from '@/api/procApi/page'
 import {
   queryWarehouseOutLinePowerByIDs,
   searchExOwnerDetailsByID,
@@ -10,8 +11,8 @@ import {
 } from '@/api/procApi/procMain/bills'
 import type { Id } from '@/common/codes'
 import { confirm } from '@/shell/feedback'
-import { answered, hasCode, type Reply } from '@/shell/request'
-import { refusalOf, showRefusal, textInData } from '../../shared/refusal'
+import { hasCode, type Reply } from '@/shell/request'
+import { showRefusal, whyMissing } from '../../shared/refusal'
 import { ownVehicles, pickUpType, transferType, type BillDetail } from './rules'
 
 /** What differs between the detail of a bill of lading and that of a transfer. */
@@ -38,11 +39,9 @@ export interface BillKind {
   }
 }
 
-const whyMissing = (reply: Reply) => refusalOf(reply) && (textInData(reply) || '没有找到该单据')
-
 async function loadPickUp(id: Id) {
   const reply = await searchWareHouseOutMainDetailsByID(id)
-  const found = answered(reply) ? reply.data : undefined
+  const found = recordOf(reply)
   if (!found?.wareHouseOutMain) return whyMissing(reply)
   return {
     ...found.wareHouseOutMain,
@@ -56,7 +55,7 @@ async function loadPickUp(id: Id) {
 
 async function loadTransfer(id: Id) {
   const reply = await searchExOwnerDetailsByID(id)
-  const found = answered(reply) ? reply.data : undefined
+  const found = recordOf(reply)
   if (!found?.exOwner) return whyMissing(reply)
   const { billNo, payType, isUserConfirm, permit, receiveOwner, sumQuantity, sumWeight } = found.exOwner
   return {

@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, test } from 'vitest'
 import { pageKey, stack } from '@/shell/action'
 import { openSystem, type OpenedApp } from '../../../../tests/openApp'
-import { faultOf, newCar, whenApplying, whenEditing, type Car } from './rules'
+import { faultOf, newCar, savedCar, whenApplying, whenEditing, type Car } from './rules'
 import SelectCar from './SelectCar.vue'
 
 const idCard = '310113198203154217'
@@ -33,6 +33,16 @@ test.each<[Partial<Car>[], string | undefined, string | undefined]>([
 ])('of the vehicles %j an application says %s and an edit says %s', (rows, applying, editing) => {
   const cars = rows.map(car)
   expect([faultOf(cars, whenApplying)?.text, faultOf(cars, whenEditing)?.text]).toEqual([applying, editing])
+})
+
+test('wide digits and letters are taken, and sent as plain ones', () => {
+  const wide = car({ transCarNo: '沪Ａ８８８８８', pickCardNo: '３2058319790621331ｘ', pickMobile: '１３800000009' })
+  expect(faultOf([wide], whenEditing)).toBeUndefined()
+  expect(savedCar(wide)).toMatchObject({
+    transCarNo: '沪A88888',
+    pickCardNo: '32058319790621331X',
+    pickMobile: '13800000009',
+  })
 })
 
 const tokenPath = 'myTEV/voiceInfo/findVoiceInfoTokenId'
