@@ -1,13 +1,13 @@
 import type { Sale, SaleBill, SaleLine, SaleOrder } from '@/api/order/sale'
 import { sameCode } from '@/common/codes'
 import { dateDiff, setMaxDate } from '@/common/dates'
-import { exceeds, numberOf, read } from '@/common/decimal'
+import { exceeds, numberOf, read, type Figure } from '@/common/decimal'
 import { formFields, formMap } from '@/common/formMap'
 import { checkStrForEdSteSpec } from '@/common/steSpec'
 import { orDash } from '@/common/texts'
 import { cash, credit, deposit, measures } from '@/common/trade'
 import type { BillView } from '../shared/BillCard.vue'
-import { estimateOf, walletPercent } from './money'
+import { estimateOf, extraPrices, walletPercent } from './money'
 import { collectionTypes, invoiceFirst, invoiceTerms } from './texts'
 
 export type LoadedSale = Sale & { order: SaleOrder }
@@ -53,6 +53,9 @@ export const canEdit = (sale: Sale) => canSubmit(sale) && !sameCode(sale.tempSal
 export const isFromStock = ({ isKcxd }: SaleLine) => sameCode(isKcxd, 1)
 export const measureOf = ({ measureName }: SaleLine) =>
   measures.find(({ text }) => text === measureName) ?? measures[0]!
+const placesOf = (figure: Figure) => String(figure ?? '').split('.')[1]?.length ?? 0
+/** Two, unless the line has come with more: a key must not cut off kilograms that can't be typed in again. */
+export const weightPlaces = ({ weight, realWeight }: SaleLine) => Math.max(2, placesOf(weight), placesOf(realWeight))
 const collectsItself = ({ outType }: SaleOrder) => sameCode(outType, 3001)
 export const asksTranPrice = (order: SaleOrder) => !collectsItself(order) && order.conTypeName !== '客户单位Marovel业务'
 
@@ -207,9 +210,16 @@ const lineFields = [
   'commissionPrice',
   'feePrice',
 ] as const
-/** A point that was typed by itself is no figure. */
+const typedFields: string[] = ['realQuantity', 'realWeight', 'salePrice', 'purPrice', ...extraPrices]
+/** A whole figure goes as a number, any other as it was typed. A point by itself is no figure. */
+function asSent(typed: Figure) {
+  if (typed === '.') return ''
+  return /^\d{1,15}$/.test(String(typed)) ? Number(typed) : typed
+}
 const detailOf = (line: SaleLine) =>
-  Object.fromEntries(lineFields.map((field) => [field, line[field] === '.' ? '' : line[field]]))
+  Object.fromEntries(
+    lineFields.map((field) => [field, typedFields.includes(field) ? asSent(line[field]) : line[field]]),
+  )
 
 /** The back-end expects the fields of a signature, though nobody signs here. */
 const unsigned = Object.fromEntries(

@@ -88,7 +88,7 @@ test('a cash contract is priced, sent once, refused by the staff, sent again and
       'tempSaleBillMain.signUser': '',
       'tmpSaleBillMain.custMapFax': '0510-88886667',
       'orderDetails[0].id': 9020101,
-      'orderDetails[0].salePrice': '4000',
+      'orderDetails[0].salePrice': 4000,
     },
   ])
   await app.startsAfresh()
@@ -350,6 +350,56 @@ test('goods and depot are changed by choices only, and new grades bring their id
     },
     { 'orderDetails[0].depot': '', 'orderDetails[0].depotID': '' },
   ])
+})
+
+test('a grade that is taken back takes its id with it', async () => {
+  const app = await openSale(90201)
+  await app.complete()
+  await app.taps('修改信息', '选择牌号', 'Q355B', 'SPHC', '确定', '保存')
+  await app.steer('data/listSteQualityBySteName', { status: 502 })
+  await app.taps('修改信息', '去掉SPHC', '保存')
+  expect([app.toast(), app.text()]).toEqual(['网关错误!', expect.stringContaining('Q355B或SPHC')])
+  const found = [
+    { id: 7, qualityName: 'Q355B-Z15' },
+    { id: 8, qualityName: 'Q355B' },
+  ]
+  await app.steer('data/listSteQualityBySteName', { body: found })
+  await app.taps('保存', '提交', '确定')
+  expect(await app.forms()).toMatchObject([
+    { 'orderDetails[0].steQuality': 'Q355B', 'orderDetails[0].steQualityID': 8 },
+  ])
+})
+
+test('a weight has two places, or as many as it was ordered with', async () => {
+  const app = await openSale(90201)
+  await app.type('重量', '12.345')
+  expect(app.input('重量').value).toBe('12.34')
+
+  await app.changeRecord(({ orderDetails }) => Object.assign(orderDetails![0]!, { weight: 10.456, realWeight: 10.456 }))
+  await app.open('/pagesOrder/sale/sale', { orderID: 90201 })
+  const shown = [app.input('重量').value]
+  for (const text of ['10.456a', '10.45', '11.4567']) {
+    await app.type('重量', text)
+    shown.push(app.input('重量').value)
+  }
+  expect(shown).toEqual(['10.456', '10.456', '10.45', '11.456'])
+  await app.complete()
+  await app.taps('提交', '确定')
+  expect(await app.forms()).toMatchObject([{ 'orderDetails[0].realWeight': '11.456' }])
+})
+
+test.each([
+  [90201, '提交', '请选择增值税发票约定方式'],
+  [90201, '删除', '确认删除该条明细吗？'],
+  [90212, '取消', '是否确认取消？'],
+  [90205, '提交', '附件加载中，请稍候！'],
+])('only a negotiated contract waits for the files of its template: %d, %s', async (orderID, button, said) => {
+  const app = await openSale(orderID)
+  const load = app.hold('upload/reload')
+  await app.pullDown()
+  await app.tap(button)
+  expect(app.toast() + app.text()).toContain(said)
+  await load()
 })
 
 test('goods from the stock keep their weight and their grades', async () => {

@@ -16,14 +16,17 @@ export const billKinds = {
 /** The reply doesn't tell whether the bill is cancelled, only its text does: `reload` follows every answer. */
 export function useCancelBill(reload: () => unknown) {
   const page = usePage()
-  const { submit, submitting } = useSubmit(async (bill: Parameters<typeof cancelSale>[0]) => {
-    if (!(await confirm('是否确认取消？'))) return
-    const reply = await cancelSale(bill)
-    if (!answered(reply)) return
-    showToast(reply.message)
-    await page.wait(1000)
-    await reload()
-  })
+  const { submit, submitting } = useSubmit(
+    async (bill: Parameters<typeof cancelSale>[0]) => {
+      if (!(await confirm('是否确认取消？'))) return
+      const reply = await cancelSale(bill)
+      if (!answered(reply)) return
+      showToast(reply.message)
+      await page.wait(1000)
+      await reload()
+    },
+    () => false,
+  )
   return { cancel: submit, cancelling: submitting }
 }
 
