@@ -1,3 +1,4 @@
+import { onScopeDispose } from 'vue'
 import {
   autoCheckStockByOwnerIDForOut,
   autoCheckStockByOwnerIDForWeo,
@@ -27,15 +28,15 @@ import {
   type Application,
 } from './rules'
 
-/** Ends also for a user who has left the page. */
-const pause = (ms: number) => follow(new Promise((resolve) => setTimeout(resolve, ms)))
-
 /**
  * The way of a finished application: the credit check, the filing, the success page. It goes on when the user leaves the
  * form, as long as the app talks to the plant's back-end; they are then told wherever they are how it has ended.
  */
 export function useFiling(name: '提货申请' | '转货申请') {
   const page = usePage()
+  const left = new Promise<void>((resolve) => onScopeDispose(resolve))
+  /** Ends at once when the user leaves the form: their next step may take the app away from the plant's back-end. */
+  const pause = (ms: number) => follow(Promise.race([left, new Promise((resolve) => setTimeout(resolve, ms))]))
   const tellElsewhere = (text: string) => actAs(undefined, () => showToast(name + text, { time: 4000 }))
   function refuse(reason?: string | null) {
     if (page.closed) tellElsewhere(`没有提交：${reason || '操作失败!'}`)

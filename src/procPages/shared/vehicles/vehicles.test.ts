@@ -96,13 +96,16 @@ test('a photo waits for a late token, and what was typed stays', async () => {
   expect([list.plates(), (await app.sent(tokenPath)).length]).toEqual([['皖A00002'], 1])
 })
 
-test('no photo is taken without a token, which is asked for again', async () => {
+test.each([
+  [{ status: 502 }, '网关错误!'],
+  [{ body: { code: 400, message: 'error', data: '系统繁忙' } }, '系统繁忙'],
+])('no photo is taken without a token (%j), which is asked for again', async (reply, told) => {
   const app = await openSystem('proc')
-  await app.steer({ backend: 'proc', path: tokenPath, status: 502, times: 3 })
+  await app.steer({ backend: 'proc', path: tokenPath, ...reply, times: 3 })
   const list = await showList(app)
   await app.tap('添加车辆')
   await app.tap('添加附件')
-  expect([app.toast(), list.plates().length]).toEqual(['网关错误!', 1])
+  expect([app.toast(), list.plates().length]).toEqual([told, 1])
   expect(app.text()).not.toContain('从相册选择')
   await app.upload(['card.jpg'])
   expect(await filedUnder(app)).toEqual([expect.stringMatching(/[a-z]/i)])
