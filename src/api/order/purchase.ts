@@ -99,7 +99,7 @@ export const checkIsVoice = (supplierID: Id) =>
     GET('resource/checkIsVoice', { 'tempPurContractMain.supID': supplierID }),
   )
 export const searchCustMap = (corpID: Id) =>
-  bareList<CompanyContact>(GET('data/searchCustMap', { 'custMap.corpID': corpID }))
+  bare<CompanyContact[]>(GET('data/searchCustMap', { 'custMap.corpID': corpID }))
 export const selectSupplierListTop = () => bareList<SupplierFound>(POST('data/selectSupplierListTop'))
 export const searchDefaultBank = (custMapID: Id) =>
   bare<{ BankAccount?: string; AccountNo?: string; supEmail?: string; supfaxNo?: string }>(

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { stack } from '@/shell/pages'
+import { back, stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
 import { openSystem } from '../../../../tests/openApp'
 
@@ -117,6 +117,44 @@ test.for(['pur/testIsNeedReview', 'pur/testIsHavaSuSong', 'pur/testIsAuthZfb', '
     expect((await app.sent()).at(-1)!.path).toBe(check)
   },
 )
+
+const wentWrong = { code: 500, msg: '系统异常' }
+test.for<[string, unknown]>([
+  ['pur/testIsNeedReview', wentWrong],
+  ['pur/testIsHavaSuSong', wentWrong],
+  ['pur/testIsHavaSuSong', '<html>'],
+  ['pur/testIsAuthZfb', ''],
+  ['resource/checkIsVoice', wentWrong],
+  ['data/searchCustMap', wentWrong],
+])('%s answering %j has not checked anybody', async ([check, body]) => {
+  const app = await openChoice()
+  await app.steer({ backend: 'zoral', path: check, body })
+  await app.choose('岑北')
+  expect([app.toast(), app.supplier()]).toEqual(['查询失败，请重新选择', ''])
+  expect((await app.sent()).at(-1)!.path).toBe(check)
+})
+
+test('a bank look-up that went wrong is not taken for a contact without an account', async () => {
+  const app = await openChoice()
+  await app.choose('岑北')
+  await app.steer({ backend: 'zoral', path: 'pur/searchDefaultBank', body: wentWrong })
+  await app.chooseContact('13700001001')
+  expect([app.toast(), app.field('联系人及账号').value]).toEqual(['查询失败，请重新选择', ''])
+
+  await app.steer({ backend: 'zoral', path: 'pur/searchDefaultBank', body: '' })
+  await app.chooseContact('13700001001')
+  await app.tap('确定')
+  expect(storage.get('purCustInfo')?.custMapID).toBe(50011)
+})
+
+test('a refusal that comes after the page was left is not told over the supplier of the purchase', async () => {
+  const app = await openChoice()
+  const refuse = app.hold('testIsHavaSuSong')
+  await app.choose('昱海')
+  await back()
+  await refuse()
+  expect(app.toast()).toBe('')
+})
 
 test('only the newest choice counts, and 确定 waits for its bank account', async () => {
   const app = await openChoice()

@@ -5,9 +5,20 @@ import { exceeds } from '@/common/decimal'
 import { orDash } from '@/common/texts'
 import { confirm, inform, showToast } from '@/shell/feedback'
 import { openPage, relaunch } from '@/shell/pages'
+import type { Envelope } from '@/shell/request'
 import type { StoredOrder } from '@/store/order'
 
 const tell = (text: string) => showToast(text, { time: 3000 })
+
+/** True, and the user is told, when a reply is the back-end's report of an error, or a page. */
+export function wentWrong(reply: object | string) {
+  const { code, msg } = reply as Envelope<unknown>
+  const isVerdict = /^-?\d+$/.test(String(msg))
+  const isWrong = typeof reply === 'string' ? reply !== '' : exceeds(code, 200) && !isVerdict
+  if (isWrong) tellOfFailure()
+  return isWrong
+}
+const tellOfFailure = () => showToast('查询失败，请重新选择')
 
 export const walletShareOf = ({ pavexPercent }: SupplierFound): StoredOrder['purUsedPavex'] =>
   exceeds(pavexPercent, 0)
@@ -35,8 +46,8 @@ function passesItsRecord(supplier: SupplierFound) {
 }
 
 /**
- * The platform's risk checks, one after the other; true when all have passed. They end without a word at one that gets
- * no answer, and once the merchant has chosen another supplier.
+ * The platform's risk checks, one after the other; true when all have passed. They end at one that gives no verdict,
+ * and once the merchant has chosen another supplier or left.
  */
 export async function vet(supplier: SupplierFound, purchase: { corpID: Id; sum: Id }, isChosen: () => boolean) {
   if (!passesItsRecord(supplier)) return false
@@ -45,29 +56,36 @@ export async function vet(supplier: SupplierFound, purchase: { corpID: Id; sum: 
     tell(`大侠你好，该供应商风险等级较高，采购付款时需使用${supPavexPercent}%Pavex进行采购，请谨慎合作`)
   }
 
-  const review = await testIsNeedReview(purchase)
-  if (!review || !isChosen()) return false
+  async function verdictOf<Verdict extends object>(check: Promise<Verdict | '' | undefined>) {
+    const reply = await check
+    if (reply === undefined || !isChosen() || wentWrong(reply)) return undefined
+    if (!reply) tellOfFailure()
+    return reply
+  }
+
+  const review = await verdictOf(testIsNeedReview(purchase))
+  if (!review) return false
   if (sameCode(review.msg, 2)) {
     void offerReview()
     return false
   }
 
-  const lawsuit = await testIsHavaSuSong(purchase.corpID)
-  if (!lawsuit || !isChosen()) return false
+  const lawsuit = await verdictOf(testIsHavaSuSong(purchase.corpID))
+  if (!lawsuit) return false
   if (sameCode(lawsuit.msg, 2)) {
     tell('该供应商已涉诉，禁止向其采购，请选择其他供应商')
     return false
   }
 
-  const agent = await testIsAuthZfb(purchase.corpID)
-  if (!agent || !isChosen()) return false
+  const agent = await verdictOf(testIsAuthZfb(purchase.corpID))
+  if (!agent) return false
   if (!sameCode(agent.msg, 1)) {
     const notice = '该供应商单位代理人需按系统要求重新评审核实，请在2022年4月1日前完成，到期将限制该供应商业务'
     void inform(notice, { title: '提示' })
   }
 
-  const owed = await checkIsVoice(purchase.corpID)
-  if (!owed || !isChosen()) return false
+  const owed = await verdictOf(checkIsVoice(purchase.corpID))
+  if (!owed) return false
   if (sameCode(owed.msg, 1)) return true
   if (sameCode(owed.msg, -7)) tell(`该供应商还存在${orDash(owed.noPay)}元货物未入库，待货物入库后再进行交易。！`)
   else tell(`该供应商还存在${orDash(owed.noVoice)}元采购发票未收回，待发票回收后再进行交易。！`)
