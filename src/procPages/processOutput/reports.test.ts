@@ -54,8 +54,9 @@ test('the other tab begins without the filter, and never with the totals of the 
   await app.tap('查询')
   await app.tap('宝山钢材仓储园')
   await app.type('起始重量', '5')
+  await app.type('终止重量', '.')
   await app.tap('确定')
-  expect((await app.asked(outbound)).at(-1)!.body).toMatchObject({ depotID: 21, startWeight: '5' })
+  expect((await app.asked(outbound)).at(-1)!.body).toMatchObject({ depotID: 21, startWeight: '5', endWeight: '' })
 
   await app.steer({ backend: 'proc', path: `${inbound}OfSum`, status: 500 })
   await app.tap('入库报表')
