@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { purIndex } from '@/api/order/purchase'
+import { purIndex, submitPur } from '@/api/order/purchase'
 import { getDate, setMaxDate } from '@/common/dates'
 import { back, stack } from '@/shell/pages'
-import { hasCode } from '@/shell/request'
+import { hasCode, type Values } from '@/shell/request'
 import { storage } from '@/shell/storage'
 import { openSystem } from '../../../tests/openApp'
 
@@ -150,6 +150,54 @@ test('a refusal, a failure and the way back keep the form; a contract that was f
   await app.tap('确认提交采购合同')
   await app.goBack()
   expect([app.value('重量'), app.value('仓库')]).toEqual(['6', ''])
+})
+
+test('a contract that is filed only after its confirmation was left ends the form then', async () => {
+  const app = await openPurchase(90213, [5001])
+  await app.fillIn()
+  await app.type('重量', '4')
+  await app.handOver()
+  const goOn = app.hold('pur/searchPermit')
+  await app.tap('确认提交采购合同')
+  await app.goBack()
+  expect(app.value('重量')).toBe('4')
+  await goOn()
+  expect(app.text()).toContain('审核中')
+  expect([app.value('重量'), app.value('仓库')]).toEqual(['6', ''])
+})
+
+test('a form that is sent again keeps its id, so that a back-end which was slow files it once', async () => {
+  const app = await openPurchase(90213, [5001])
+  await app.fillIn()
+  await app.type('重量', '4')
+  const first = await app.handOver()
+  await app.steer({ backend: 'zoral', path: 'pur/submitPur', status: 504 })
+  await app.tap('确认提交采购合同')
+  await app.tap('确定')
+  await app.goBack()
+  await submitPur('0,', first as Values) // it gets through after all
+
+  await app.handOver()
+  await app.tap('确认提交采购合同')
+  expect(app.toast()).toBe('该采购合同已提交，请勿重复提交')
+  await app.goBack()
+  await app.fillIn()
+  await app.handOver()
+  await app.tap('确认提交采购合同')
+  expect(app.toast()).toBe('采购合同已提交成功!')
+})
+
+test.each([
+  ['55', '33.82'],
+  ['20', '20'],
+])('%s t were typed before 26.18 t of 60 came from stock: %s t are to be bought', async (typed, left) => {
+  const app = await openPurchase(90218)
+  await app.type('重量', typed)
+  await app.type('采购单价', '3750')
+  for (const step of ['卖库存', '选择库存', '26.180', '提交', '确定']) await app.tap(step)
+  await app.goBack()
+  await app.tap('买新货')
+  expect([app.value('重量'), app.value('采购单价')]).toEqual([left, '3750'])
 })
 
 test('a deposit ratio may begin with 0 and be emptied; it is judged when the field is left', async () => {

@@ -1,9 +1,10 @@
 import type { NeededLine, PurchaseStage } from '@/api/order/purchase'
 import { sameCode } from '@/common/codes'
 import { getDate } from '@/common/dates'
-import { fixed, numberOf, product, sum } from '@/common/decimal'
+import { exceeds, fixed, numberOf, product, sum } from '@/common/decimal'
 import { formFields, formMap } from '@/common/formMap'
 import type { Order, StoredOrder, SupplierContact } from '@/store/order'
+import { keepTyped } from '../../shared/keepTyped'
 
 /**
  * The codes of what can be chosen, by name: two forms of payment share one code. Those of 全款 and 定金 are the other way
@@ -44,6 +45,15 @@ export type Terms = ReturnType<typeof newTerms>
 
 /** `checked`: the contract covers it. */
 export type Line = NeededLine & { checked: boolean }
+
+/** What was typed stays, but for a weight that would buy again what stock or another contract has served since. */
+export const linesAfterLoad = (loaded: Line[], before: Line[], edited: Line[]) =>
+  keepTyped(loaded, before, edited).map((line, at) => {
+    const neededBefore = before.find(({ id }) => id === line.id)?.syWeight
+    if (!exceeds(neededBefore, line.syWeight) || !exceeds(line.orderWeight, line.syWeight)) return line
+    const { orderWeight, orderQuantity } = loaded[at]!
+    return { ...line, orderWeight, orderQuantity }
+  })
 
 export type Supplier = Partial<StoredOrder['purCorpName'] & StoredOrder['purUsedPavex']> & { contact: SupplierContact }
 
