@@ -42,6 +42,8 @@ export interface BillDetail extends PickUp {
   cancelFlag?: Id | null
 }
 export const isPickUp = (bill: BillDetail) => bill.billType === pickUpType
+/** Not once all its lines have been cancelled. */
+export const hasGoods = (bill: BillDetail) => bill.groups.some(({ data }) => data?.length)
 
 export const ownVehicles = 1
 export const fetchesItself = (bill: BillDetail) => sameCode(bill.shiprequirement, ownVehicles)

@@ -52,11 +52,13 @@ export function storedCar(stored: StoredCar): Car {
   return car
 }
 
+/** Chinese keyboards give wide digits and letters. */
+const plain = (text: string) => text.normalize('NFKC').trim()
 const cleaned = (car: Driver): Driver => ({
-  transCarNo: car.transCarNo.trim().toUpperCase(),
-  pickCardNo: car.pickCardNo.trim().toUpperCase(),
+  transCarNo: plain(car.transCarNo).toUpperCase(),
+  pickCardNo: plain(car.pickCardNo).toUpperCase(),
   pickUser: car.pickUser.trim(),
-  pickMobile: car.pickMobile.trim(),
+  pickMobile: plain(car.pickMobile),
 })
 
 /** As a new application sends it. */
@@ -96,7 +98,7 @@ function rowFault(cars: Car[], at: number, needsIdCard: boolean): Fault | undefi
   if (needsIdCard && !transCarNo) return fault('提货车号', '提货车号，请重新输入！')
   if (needsIdCard && !pickCardNo) return fault('身份证号', '身份证号不能为空，请重新输入！')
   if (!transCarNo && !pickCardNo) return fault('提货车号', '提货车号或者身份证号不能为空，请重新输入！')
-  if (!isVehicleNumber(car.transCarNo.trim())) {
+  if (!isVehicleNumber(plain(car.transCarNo))) {
     return fault('提货车号', '请输入正确的提货车号，例如:沪A88888或沪AA88888！')
   }
   if (pickCardNo && !/^\d{17}[\dX]$/.test(pickCardNo)) return fault('身份证号', '请输入正确的18位身份证号！')
