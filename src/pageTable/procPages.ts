@@ -65,7 +65,10 @@ export default {
     { ownHeader: true, pullDown: true },
   ),
   '/procPages/output/output': page('申请提货', () => import('@/procPages/output/output.vue')),
-  '/procPages/output/selectGoods': page('', () => import('@/procPages/output/selectGoods.vue'), { ownHeader: true, pullDown: true }),
+  '/procPages/output/selectGoods': page('', () => import('@/procPages/output/selectGoods.vue'), {
+    ownHeader: true,
+    pullDown: true,
+  }),
   '/procPages/processOutput/inventorySearch': page(
     '出入库报表搜索',
     () => import('@/procPages/processOutput/inventorySearch.vue'),

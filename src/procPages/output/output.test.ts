@@ -414,7 +414,7 @@ describe('filing', () => {
 
   test.each([
     ['stays', () => {}],
-    ['leaves the plant system meanwhile', () => back().then(() => enterAs('zoral'))],
+    ['leaves the plant system meanwhile', () => back()?.then(() => enterAs('zoral'))],
   ])('after the reminder is sent once for a user who %s', async (_, goOn) => {
     const form = await readyPickUp(debtor)
     await form.send()

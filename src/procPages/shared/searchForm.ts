@@ -1,4 +1,5 @@
 import type { Id } from '@/common/codes'
+import { read } from '@/common/decimal'
 
 /** 全部, and a chip for each record that can be named and searched by. */
 export function chipsOf<Row>(
@@ -11,6 +12,11 @@ export function chipsOf<Row>(
 /** Nothing for 全部. */
 export const chipText = (chips: { value: Id; text: string }[], chosen: Id) =>
   chosen === '' ? '' : chips.find(({ value }) => value === chosen)?.text
+
+/** Before a search: a lone point is no weight. */
+export function tidyWeights(filter: { startWeight: string; endWeight: string }) {
+  for (const end of ['startWeight', 'endWeight'] as const) if (!read(filter[end])) filter[end] = ''
+}
 
 /** A range of which either end may be open. */
 export function rangeText(from: string, to: string, unit = '') {
