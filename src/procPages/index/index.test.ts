@@ -12,6 +12,7 @@ test('the home shows company, stock and balance, and loads once', async () => {
   expect(app.text()).toMatch(/江苏澜沣金属材料有限公司.*我的库存\(吨\)\d+\.\d{3}.*58,620\.50/)
   expect(storage.get('procUserInfo')).toMatchObject({ id: 8801 })
   expect(storage.get('hideRecharge')).toBeUndefined()
+  expect(app.top().querySelector('.dimmed')).toBeNull()
 
   await app.tap('查明细')
   expect(stack.at(-1)!.path).toBe('/procPages/info/account/index')
@@ -24,6 +25,7 @@ test('a listed company is marked, and an account without a menu is told whom to 
   const app = await openSystem('proc', '13800000012')
   await app.open(home)
   expect(storage.get('hideRecharge')).toBe(true)
+  expect(app.top().querySelector('.dimmed')?.textContent).toBe('出入库报表')
   await app.tap('申请提货')
   expect(app.toast()).toBe('您没有该菜单权限,请联系主账号13800000001申请开通')
   expect(stack.at(-1)!.path).toBe(home)
