@@ -1,4 +1,4 @@
-import { Hono } from 'hono'
+import { Hono, type Context } from 'hono'
 import { caller } from '../accounts.ts'
 import { newestFirst, now, secondsUntil } from '../days.ts'
 import { sum } from '../exact.ts'
@@ -6,6 +6,7 @@ import type { World } from '../world.ts'
 import { standingOf } from './companies.ts'
 import {
   answer,
+  answersAbout,
   batch,
   byID,
   goodsOf,
@@ -73,11 +74,10 @@ function whyNotCancel(bill: Bill, ids: number[]) {
 export function bills(world: World) {
   const { plant, staff } = world
   const waiting = () => listedBills(plant).filter(canAgree)
-  const about = (type: number, reply: (bill: Bill, form: Form, isOverdue: boolean) => object) =>
-    answer((form, c) => {
-      const bill = byID(plant.bills, form.id)
-      return bill?.billType === type ? reply(bill, form, standingOf(caller(c)).isOverdue) : refused('提单不存在')
-    })
+  const ofType = (type: number) =>
+    answersAbout(() => plant.bills.filter((bill) => bill.billType === type), '提单不存在')
+  const aboutPickUp = ofType(billType.pickUp)
+  const aboutTransfer = ofType(billType.transfer)
 
   const list = answer((form) => {
     const found = listedBills(plant).filter(
@@ -86,7 +86,7 @@ export function bills(world: World) {
     return ok(paged(form, newestFirst(found, (bill) => bill.createDate).map(billRow)))
   })
 
-  const pickUpDetail = about(billType.pickUp, (bill) => {
+  const pickUpDetail = aboutPickUp((bill) => {
     const { outRequire, shiprequirement, truck, delivery } = bill
     const { quantity: realQuantity, weight: realWeight } = totalOf(bill.lines)
     const isOut = outDateOf(bill) ? 1 : 0
@@ -106,7 +106,7 @@ export function bills(world: World) {
       ...feesAndRights(bill),
     })
   })
-  const transferDetail = about(billType.transfer, (bill) => {
+  const transferDetail = aboutTransfer((bill) => {
     const { quantity: sumQuantity, weight: sumWeight } = totalOf(bill.lines)
     return ok({
       exOwner: { ...billRow(bill), receiveOwner: bill.pickCorp, sumQuantity, sumWeight },
@@ -120,9 +120,9 @@ export function bills(world: World) {
     bill.permit = released
     staff.later(() => ship(plant, bill, now()), 30)
   }
-  function agree(bill: Bill, _: Form, isOverdue: boolean) {
+  function agree(bill: Bill, _: Form, c: Context) {
     if (!waiting().includes(bill)) return refused('该提单当前不能确认')
-    if (isOverdue) return { code: 300, message: '尚有欠款未付清' }
+    if (standingOf(caller(c)).isOverdue) return { code: 300, message: '尚有欠款未付清' }
     release(bill)
     return ok()
   }
@@ -130,7 +130,7 @@ export function bills(world: World) {
     standingOf(caller(c)).isOverdue ? refused('尚有欠款未付清') : batch(waiting(), release),
   )
 
-  const mayCancel = about(billType.pickUp, (bill, { idStr }) => {
+  const mayCancel = aboutPickUp((bill, { idStr }) => {
     const why = whyNotCancel(bill, idsIn(idStr))
     if (why) return refused(why)
     return bill.isPrinted ? { code: 201, data: '已打印出库码单' } : ok()
@@ -149,10 +149,10 @@ export function bills(world: World) {
     .post('/searchAllIsNotConfirmByOwnerID', (c) => c.json(ok(waiting().length)))
     .post('/updateWareHouseOutMainForConfirmBatchForOutAndWeo', agreeToAll)
     .post('/searchWareHouseOutMainDetailsByID', pickUpDetail)
-    .post('/updateWareHouseOutMainForConfirm', about(billType.pickUp, agree))
+    .post('/updateWareHouseOutMainForConfirm', aboutPickUp(agree))
     .post('/queryWarehouseOutLinePowerByIDs', mayCancel)
-    .post('/updateWareHouseOutMainOfCancel', about(billType.pickUp, cancel))
+    .post('/updateWareHouseOutMainOfCancel', aboutPickUp(cancel))
     .post('/searchExOwnerDetailsByID', transferDetail)
-    .post('/updateExOwnerForConfirm', about(billType.transfer, agree))
-    .post('/updateExOwnerOfCancel', about(billType.transfer, cancel))
+    .post('/updateExOwnerForConfirm', aboutTransfer(agree))
+    .post('/updateExOwnerOfCancel', aboutTransfer(cancel))
 }

@@ -3,7 +3,7 @@ import { newestFirst, now, secondsUntil } from '../days.ts'
 import { sum } from '../exact.ts'
 import type { World } from '../world.ts'
 import { cut, isSlit, passWeightOf, procTypes, remainderOf } from './cutting.ts'
-import { answer, byID, goodsOf, headOf, idsIn, ok, paged, paperMatches, refused, type Form } from './replies.ts'
+import { answer, answersAbout, byID, goodsOf, headOf, idsIn, ok, paged, paperMatches, refused } from './replies.ts'
 import { billType, isLive, operator, orderPermit, type Order, type OrderLine, type Pass } from './state.ts'
 
 /** Only an order that the platform wrote for the company wants its agreement. */
@@ -67,11 +67,7 @@ const ProcMainDemand = {
 
 /** Orders to slit, cut or rewind the company's coils. */
 export function processing({ plant, staff }: World) {
-  const about = (reply: (order: Order, form: Form) => object) =>
-    answer((form) => {
-      const order = byID(plant.orders, form.id)
-      return order ? reply(order, form) : refused('加工单不存在')
-    })
+  const about = answersAbout(() => plant.orders, '加工单不存在')
 
   const list = answer((form) => {
     const found = plant.orders.filter((order) => (tabs[form.orderStatus]?.(order) ?? true) && paperMatches(form, order))

@@ -2,19 +2,7 @@ import { Hono } from 'hono'
 import { newestFirst } from '../days.ts'
 import type { World } from '../world.ts'
 import { sheetOf } from './qualitySheet.ts'
-import {
-  answer,
-  batch,
-  byID,
-  goodsOf,
-  grouped,
-  headOf,
-  ok,
-  paged,
-  paperMatches,
-  refused,
-  type Form,
-} from './replies.ts'
+import { answer, answersAbout, batch, goodsOf, grouped, headOf, ok, paged, paperMatches, refused } from './replies.ts'
 import { numbered, operator, totalOf, type Order } from './state.ts'
 
 export const awaitsConfirmation = ({ doneDate, oddmentsFlag, isSteConfirm }: Order) =>
@@ -33,11 +21,7 @@ function productRow(order: Order) {
 export function products({ plant }: World) {
   const finished = () => plant.orders.filter(({ doneDate }) => doneDate)
   const waiting = () => plant.orders.filter(awaitsConfirmation)
-  const about = (reply: (order: Order, form: Form) => object) =>
-    answer((form) => {
-      const order = byID(finished(), form.id)
-      return order ? reply(order, form) : refused('成品入库单不存在')
-    })
+  const about = answersAbout(finished, '成品入库单不存在')
 
   const list = answer((form) => {
     const found = finished().filter((order) =>

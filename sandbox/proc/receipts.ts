@@ -5,6 +5,7 @@ import type { World } from '../world.ts'
 import { depots } from './depots.ts'
 import {
   answer,
+  answersAbout,
   batch,
   byID,
   goodsOf,
@@ -44,9 +45,10 @@ export function receipts({ plant }: World) {
       return ok(paged(form, newestFirst(found, momentOf).map(receiptRow)))
     })
   const detail = (source: () => Receipt[]) =>
-    answer(({ id }) => {
-      const receipt = byID(source(), id)
-      if (!receipt) return refused('入库单不存在')
+    answersAbout(
+      source,
+      '入库单不存在',
+    )((receipt) => {
       const rows = receipt.lines.map((line) => ({
         ...goodsOf(line),
         crossWeight: grossWeightOf(line),
@@ -55,9 +57,10 @@ export function receipts({ plant }: World) {
       return ok({ wareHouseinMain: receiptRow(receipt), wareHouseinLineGroups: grouped(rows), fees: receipt.fees })
     })
 
-  const confirmOne = answer(({ id }) => {
-    const receipt = byID(unconfirmed(), id)
-    if (!receipt) return refused('该入库单不存在或已确认')
+  const confirmOne = answersAbout(
+    unconfirmed,
+    '该入库单不存在或已确认',
+  )((receipt) => {
     confirm(receipt)
     return ok()
   })

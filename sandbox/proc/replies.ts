@@ -27,6 +27,14 @@ export function batch<Item>(waiting: Item[], confirm: (item: Item) => unknown) {
 export const paged = <Item>({ page }: Form, list: Item[]) => pageOf(page?.pageNum, list, Number(page?.pageSize ?? 10))
 export const byID = <Item extends { id: number }>(items: Item[], id: unknown) =>
   items.find((item) => String(item.id) === String(id))
+/** For the endpoints that are about one record, named by the form's `id`; `missing` refuses an id that is none. */
+export const answersAbout =
+  <Item extends { id: number }>(items: () => Item[], missing: string) =>
+  (reply: (item: Item, form: Form, c: Context) => object) =>
+    answer((form, c) => {
+      const item = byID(items(), form.id)
+      return item ? reply(item, form, c) : refused(missing)
+    })
 export const idsIn = (text: unknown) =>
   String(text ?? '')
     .split(',')

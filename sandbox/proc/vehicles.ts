@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import type { World } from '../world.ts'
-import { answer, byID, has, headOf, offered, ok, refused, type Form } from './replies.ts'
+import { answer, answersAbout, byID, has, headOf, offered, ok, refused, type Form } from './replies.ts'
 import { hasLeft } from './shipping.ts'
 import type { Bill, Vehicle } from './state.ts'
 
@@ -31,11 +31,7 @@ export const vehiclesOf = ({ files }: World, { vehicles }: Bill) =>
 /** The trucks that fetch a bill's goods. */
 export function vehicles(world: World) {
   const { plant, files } = world
-  const about = (reply: (bill: Bill, form: Form) => object) =>
-    answer((form) => {
-      const bill = byID(plant.bills, form.id)
-      return bill ? reply(bill, form) : refused('提单不存在')
-    })
+  const about = answersAbout(() => plant.bills, '提单不存在')
   const change = (reply: (bill: Bill, form: Form) => object) =>
     about((bill, form) => (hasLeft(bill) ? refused('该提单已出库，不能修改车辆') : reply(bill, form)))
 

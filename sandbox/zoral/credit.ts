@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import { accounts, caller } from '../accounts.ts'
+import { now } from '../days.ts'
 import type { World } from '../world.ts'
 
 /** Personal credit reports of the merchants. What is handed in is approved after a while. */
@@ -31,7 +32,7 @@ export const creditReports = ({ files, staff }: World) => {
     .get('/saveCredit', (c) => {
       const applyID = Number(c.req.query('established.id'))
       if (!files.some((file) => file.applyID === String(applyID))) return c.json({ msg: 'fail' })
-      const createDate = new Date().toLocaleString('sv-SE')
+      const createDate = now()
       const filed = report(applyID, createDate, 0)
       reports.get(caller(c))!.unshift(filed)
       staff.later(() => (filed.permit = 1), 20)

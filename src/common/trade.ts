@@ -75,6 +75,8 @@ export const paymentTypes = [
 
 type Code = number | string | null
 
+export const isConsigned = ({ submitType, zyType }: { submitType?: Code; zyType?: Code }) =>
+  sameCode(submitType, 2) && sameCode(zyType, 2)
 export const isCancelled = ({ executeStatus }: { executeStatus?: Code }) => sameCode(executeStatus, 5)
 /** Customers who collect their goods give a letter for it, which has to come back unless they pay in cash. */
 export const needsPickUpLetter = ({ outType, conType }: { outType?: Code; conType?: Code }) =>

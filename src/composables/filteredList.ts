@@ -6,7 +6,7 @@ import { usePagedList } from './pagedList'
 interface Options<Filter> {
   /** Each tab begins with the whole list. */
   tab?: WatchSource
-  /** What the list is searched by when it opens. */
+  /** What the list is searched by when it opens. The form starts empty all the same. */
   first?: Partial<Filter>
   /** Pulling down leads back to the whole list, too. */
   pullShowsAll?: boolean
@@ -21,8 +21,8 @@ export function useFilteredList<T, Filter extends object>(
   fetchPage: (pageNum: number, filter: Filter, totalPage: number) => Promise<Paged<T> | undefined>,
   { tab, first, pullShowsAll }: Options<Filter> = {},
 ) {
-  const filter = ref({ ...everything, ...first }) as Ref<Filter>
-  const applied = ref({ ...filter.value }) as Ref<Filter>
+  const filter = ref({ ...everything }) as Ref<Filter>
+  const applied = ref({ ...everything, ...first }) as Ref<Filter>
   const searching = ref(false)
   function forget() {
     clear()

@@ -16,7 +16,6 @@ export const executeStates: { [code: string]: Status | undefined } = {
   5: { tone: 'cancelled', text: '已取消' },
 }
 export const isFollowedUp = ({ executeStatus }: OrderRow) => sameCode(executeStatus, 2) || sameCode(executeStatus, 3)
-export const isConsigned = ({ submitType, zyType }: OrderRow) => sameCode(submitType, 2) && sameCode(zyType, 2)
 
 /** What is entered only goes by the number of its coming sales contract. */
 export const orderNumber = ({ id, status, orderType, saleOrderID }: OrderRow) =>

@@ -1,9 +1,11 @@
 import type { PurchaseBill } from '@/api/order/purchase'
 import { sameCode, type Id } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
+import { isConsigned } from '@/common/trade'
 import type { Status } from '@/components/records/StatusTag.vue'
 import type { BillView } from '../shared/BillCard.vue'
-import { isConsignment, type OrderKind } from './contract/rules'
+
+type OrderKind = Parameters<typeof isConsigned>[0]
 
 const reviews: { [permit: string]: Status | undefined } = {
   0: { tone: 'waiting', text: '审核中' },
@@ -18,7 +20,7 @@ const isLinked = ({ isCorvuOrder }: PurchaseBill) => exceeds(isCorvuOrder, 0)
 function isVoidable(bill: PurchaseBill, order: OrderKind) {
   if (!sameCode(bill.isCalApplyDel, 1)) return false
   if (isLinked(bill)) return true
-  return sameCode(bill.isCorvuOrder, 0) && !(isConsignment(order) && bill.allBillID)
+  return sameCode(bill.isCorvuOrder, 0) && !(isConsigned(order) && bill.allBillID)
 }
 
 export function viewOf(bill: PurchaseBill, order: OrderKind): BillView {

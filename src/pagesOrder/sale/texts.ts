@@ -2,14 +2,12 @@ import type { Sale, SaleOrder } from '@/api/order/sale'
 import { asMarkup } from '@/common/asMarkup'
 import { sameCode } from '@/common/codes'
 import { orDash } from '@/common/texts'
+import { dividendKind, isConsigned } from '@/common/trade'
 import { settings } from '@/settings'
 import { contactReminder } from '../shared/contactReminder'
 import { usesWallet } from './money'
 
-export const dividendTerms = [
-  { value: 0, text: '阶梯式分红' },
-  { value: 1, text: '固定式分红' },
-]
+export const dividendTerms = [0, 1].map((value) => ({ value, text: dividendKind({ grossType: value }) }))
 export const invoiceFirst = 2
 export const invoiceTerms = [
   { value: 1, text: '交货后先款后票' },
@@ -40,10 +38,10 @@ export const submitQuestion = ({ order, applySale }: Sale) =>
     ? `该客户未通过Tevrin评审，评审意见为：“${orDash(applySale?.remark)}”,欠款操作存在风险，请确认是否继续？`
     : '是否确认提交?'
 
-export function successText({ custFax, custEmail, submitType, zyType }: SaleOrder) {
-  const reminder = contactReminder('sale', { fax: custFax, email: custEmail })
+export function successText(order: SaleOrder) {
+  const reminder = contactReminder('sale', { fax: order.custFax, email: order.custEmail })
   if (reminder) return reminder
-  return sameCode(submitType, 2) && sameCode(zyType, 2)
+  return isConsigned(order)
     ? '提交成功，请在60分钟内确保客户完成货款支付，否则系统会自动取消该订单。'
     : '销售合同提交成功，请耐心等待审核人员审核！'
 }

@@ -2,15 +2,12 @@ import { sameCode, type Id } from '@/common/codes'
 import { dateDiff } from '@/common/dates'
 import { difference, exceeds, numberOf, product, quotient, read, round, sum, type Figure } from '@/common/decimal'
 import { orDash } from '@/common/texts'
-import { stocking10, stocking20 } from '@/common/trade'
+import { isConsigned, stocking10, stocking20 } from '@/common/trade'
 import { settings } from '@/settings'
-import type { Margin, Order } from '@/store/order'
+import type { Margin } from '@/store/order'
 import { marginOf } from '../../shared/margin'
 import { depositOf, isNumber } from './deposit'
 import { amountOf, selected, totalOf, type Line, type Proposal, type Supplier } from './proposal'
-
-export type OrderKind = Pick<Order, 'conType' | 'submitType' | 'zyType'>
-export const isConsignment = ({ submitType, zyType }: OrderKind) => sameCode(submitType, 2) && sameCode(zyType, 2)
 
 /** These need no review quota, and no authorisation to ship directly. */
 export const isExempt = ({ purSupId }: Supplier) => settings.exemptSupplierIds.some((id) => sameCode(purSupId, id))
@@ -125,7 +122,7 @@ const proceedsOf = (line: Line) =>
 /** A consignment has to pay for itself, whatever the supplier's grade. */
 const checkBusiness: Check = (proposal) => {
   const { stage, lines } = proposal
-  if (!isConsignment(stage.saleBillMain ?? {}))
+  if (!isConsigned(stage.saleBillMain ?? {}))
     return gradeAllows(proposal) ? undefined : { text: '您的供应商不满足操作该业务的权限！', label: '采购类型' }
   const proceeds = sum(selected(lines).map(proceedsOf))
   return exceeds(totalOf(lines), proceeds) ? atPrice('订单毛利小于0，不允许提交！', lines) : undefined

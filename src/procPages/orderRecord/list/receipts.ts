@@ -12,6 +12,7 @@ import { exceeds } from '@/common/decimal'
 import { tons } from '@/common/figures'
 import { joined, orDash } from '@/common/texts'
 import { openPage } from '@/shell/pages'
+import { receiptTabs } from '../receipt/rules'
 import type { Entry, List, Tab } from './list'
 import { deliveryMode, productsState, receiptState } from './rules'
 
@@ -52,7 +53,7 @@ const batchTexts = {
 }
 
 const forecastsTab: Tab = {
-  value: 0,
+  value: receiptTabs.forecasts,
   text: '预入库',
   tip: '提示：1.若预入库明细有误，请取消后重新提交。2.入库单超过7天未进库，系统将自动取消。',
   async fetch(search) {
@@ -61,7 +62,7 @@ const forecastsTab: Tab = {
   },
 }
 const materialTab: Tab = {
-  value: 1,
+  value: receiptTabs.rawMaterial,
   text: '原料入库',
   batch: { ...batchTexts, send: updateInputInfoOfBatch },
   async fetch(search) {
@@ -70,7 +71,7 @@ const materialTab: Tab = {
   },
 }
 const productsTab: Tab = {
-  value: 2,
+  value: receiptTabs.products,
   text: '成品入库',
   batch: { ...batchTexts, send: changeSteConfirmBatch },
   async fetch(search) {
