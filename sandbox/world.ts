@@ -1,4 +1,6 @@
 import type { Account } from './accounts.ts'
+import { seededCarrier } from './logistic/seeds.ts'
+import type { Carrier } from './logistic/state.ts'
 import { seededPlant } from './proc/seeds/index.ts'
 import type { Payment } from './services/pay.ts'
 import { createStaff } from './staff.ts'
@@ -11,6 +13,7 @@ import { seededTrade } from './zoral/trade/seeds/index.ts'
 export function createWorld() {
   const companies = seededCompanies()
   let trade: Trade | undefined
+  let carrier: Carrier | undefined
   return {
     /** Tokens whose owners have signed out. */
     ended: new Set<string | undefined>(),
@@ -26,6 +29,9 @@ export function createWorld() {
       return (trade ??= seededTrade(this.staff, this.customers, this.files))
     },
     plant: seededPlant(),
+    get carrier(): Carrier {
+      return (carrier ??= seededCarrier())
+    },
     /** Contents of the file server, by path. */
     contents: new Map<string, { type: string; bytes: ArrayBuffer }>(),
   }

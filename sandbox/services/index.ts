@@ -2,6 +2,7 @@ import { Hono } from 'hono'
 import manifest from '../../manifest.json' with { type: 'json' }
 import type { World } from '../world.ts'
 import { admin } from './admin.ts'
+import { images } from './images.ts'
 import { map } from './map.ts'
 import { pay } from './pay.ts'
 import { recognition } from './recognition.ts'
@@ -19,6 +20,7 @@ export const services = (world: World) => {
     .get('/files/version.json', (c) => c.json({ version: manifest.version, versionCode: manifest.versionCode }))
     .route('/upload', upload(world))
     .route('/uploadTest', upload(world))
+    .route('/images', images(world))
     .route('/files', files(world))
     .route('/resource', resource())
     .get('/site/', (c) => c.html('<!doctype html><title>Tevrin网</title><h1>Tevrin网</h1>'))
