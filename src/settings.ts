@@ -1,24 +1,14 @@
-/** The addresses and keys that this build works with; `.env.example` tells what each is for. */
+/** The addresses and keys that this build works with, besides those of `servers.ts`; `.env.example` tells what each is for. */
 const env = import.meta.env
 const text = (name: string) => String(env[`APP_${name}`] ?? '')
 const list = (name: string) => text(name).split(',').filter(Boolean)
 const address = (name: string) => new URL(text(name), location.origin).href
 
-const picture = (name: string) => new URL(text(name), address('RESOURCE_BASE')).href
+const resource = (name: string) => new URL(text(name), address('RESOURCE_BASE')).href
 
 export const settings = {
-  isFormal: Number(text('IS_FORMAL')),
-
-  procServerBase: address('PROC_SERVER_BASE'),
-  zoralServerBase: address('ZORAL_SERVER_BASE'),
-  dispatchServerBase: address('DISPATCH_SERVER_BASE'),
-  pavexServerBase: address('PAVEX_SERVER_BASE'),
-  logisticServerBase: address('LOGISTIC_SERVER_BASE'),
-  uploadServerBase: address('UPLOAD_SERVER_BASE'),
-  uploadServerTestBase: address('UPLOAD_SERVER_TEST_BASE'),
   adminServerBase: address('ADMIN_SERVER_BASE'),
   adminServerTestBase: address('ADMIN_SERVER_TEST_BASE'),
-  payServerBase: address('PAY_SERVER_BASE'),
   fileServerBase: address('FILE_SERVER_BASE'),
   resourceBase: address('RESOURCE_BASE'),
 
@@ -28,25 +18,34 @@ export const settings = {
   mapServerBase: address('MAP_SERVER_BASE'),
   mapKey: text('MAP_KEY'),
 
-  versionUrl: text('VERSION_URL'),
-
   keptOrderIDs: list('KEPT_ORDER_IDS'),
   blockedOrderUserIDs: list('BLOCKED_ORDER_USER_IDS'),
   consultCustomerIDs: list('CONSULT_CUSTOMER_IDS'),
   exemptSupplierIds: list('EXEMPT_SUPPLIER_IDS'),
   hideRechargeCorps: list('HIDE_RECHARGE_CORPS'),
+  bundleMatchDepots: list('BUNDLE_MATCH_DEPOTS'),
   creditThreshold: Number(text('CREDIT_THRESHOLD')),
 
   platformSiteUrl: address('PLATFORM_SITE_URL'),
   platformSiteLabel: text('PLATFORM_SITE_LABEL'),
   creditSiteUrl: text('CREDIT_SITE_URL'),
-  creditSitePicture: picture('CREDIT_SITE_PICTURE'),
-  creditReportPicture: picture('CREDIT_REPORT_PICTURE'),
+  creditSitePicture: resource('CREDIT_SITE_PICTURE'),
+  creditReportPicture: resource('CREDIT_REPORT_PICTURE'),
+  sampleSignVideo: resource('SAMPLE_SIGN_VIDEO'),
   platformCorpName: text('PLATFORM_CORP_NAME'),
   serviceHotline: text('SERVICE_HOTLINE'),
   platformEmail: text('PLATFORM_EMAIL'),
   platformAddress: text('PLATFORM_ADDRESS'),
   complianceAddress: text('COMPLIANCE_ADDRESS'),
+  platformInvoiceInfo: {
+    custName: text('INVOICE_CORP_NAME'),
+    custAddress: text('INVOICE_CORP_ADDRESS'),
+    bank: text('INVOICE_BANK'),
+    account: text('INVOICE_ACCOUNT'),
+    taxNo: text('INVOICE_TAX_NO'),
+    mailAddress: text('INVOICE_MAIL_ADDRESS'),
+  },
+  paymentDetails: { bank: text('PAYMENT_BANK'), cardNumber: text('PAYMENT_CARD_NUMBER') },
   rememberedPasswordMark: text('REMEMBERED_PASSWORD_MARK'),
   sampleCardName: text('SAMPLE_CARD_NAME'),
   sampleCardNumber: text('SAMPLE_CARD_NUMBER'),

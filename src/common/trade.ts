@@ -36,6 +36,13 @@ export const transTypes = [
   { value: 6, text: '转货权-客户自提自备车', notice: titleNotice },
 ]
 
+/** How a carrier loads its truck. */
+export const transList = [
+  { value: 5001, text: '整车' },
+  { value: 5002, text: '配车' },
+  { value: 5003, text: '包车' },
+]
+
 /** Goods categories of the dictionary. */
 export const steSorts = [
   { value: 101, text: '涂镀类' },

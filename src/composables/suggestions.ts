@@ -14,6 +14,14 @@ export interface Suggestion<T> {
 }
 type Answer<T> = Envelope<T[]> | T[] | undefined
 
+interface Looks<T> {
+  /** What is said when nothing was found. */
+  nothing?: string
+  showValue?: (record: T) => string | null | undefined
+  /** A second line below the name. */
+  note?: (record: T) => string
+}
+
 /** What was found; undefined when the search itself failed. Some back-ends answer with the bare list. */
 function found<T>(reply: Answer<T>) {
   if (reply === undefined || Array.isArray(reply)) return reply
@@ -25,10 +33,10 @@ function found<T>(reply: Answer<T>) {
  * Answers the `focus` and `list` events of a suggestion input. `search` may give nothing for a text that is too short
  * to look for; the list then stays as it is, as it does after a failure.
  */
-export function suggest<T extends { id?: string | number }>(
+export function suggest<T extends object & { id?: string | number }>(
   search: (text: string) => Promise<Answer<T>> | undefined,
   nameOf: (record: T) => string | null | undefined,
-  nothing = '没有数据...',
+  { nothing = '没有数据...', showValue, note }: Looks<T> = {},
 ) {
   const start = newestOnly()
   return async ({ value, callback }: { value: string; callback: (list: Suggestion<T>[]) => unknown }) => {
@@ -38,7 +46,9 @@ export function suggest<T extends { id?: string | number }>(
     // What has no name can't be chosen.
     const named = records.flatMap((info) => {
       const name = nameOf(info)
-      return name ? [{ name, markup: asMarkup(name), id: info.id, info }] : []
+      if (!name) return []
+      const markup = note ? `<b>${asMarkup(name)}</b><br>${asMarkup(note(info))}` : asMarkup(name)
+      return [{ name, markup, id: info.id, info, ...(showValue && { showValue: showValue(info) ?? name }) }]
     })
     callback(named.length ? named : [{ name: nothing, showValue: '' }])
   }

@@ -1,4 +1,4 @@
-import { settings } from '@/settings'
+import { servers } from '@/servers'
 import { version, versionCode } from '../../manifest.json'
 import { hideLoading, showLoading, showToast } from './feedback'
 import { openPage, stack } from './pages'
@@ -23,7 +23,7 @@ let offered = false
  */
 export async function checkUpdate(asked: boolean): Promise<Release | undefined> {
   if (asked) showLoading('正在检查')
-  const release = settings.versionUrl ? await latestRelease() : getAppInfo()
+  const release = servers.versionUrl ? await latestRelease() : getAppInfo()
   if (asked) hideLoading()
 
   if (!release || !(Number(release.versionCode) > versionCode)) {
@@ -40,7 +40,7 @@ export async function checkUpdate(asked: boolean): Promise<Release | undefined> 
 
 async function latestRelease(): Promise<Release | undefined> {
   try {
-    const reply = await fetch(new URL(settings.versionUrl, location.origin).href, { signal: timeLimit(10) })
+    const reply = await fetch(new URL(servers.versionUrl, location.origin).href, { signal: timeLimit(10) })
     return reply.ok ? await reply.json() : undefined
   } catch {
     return undefined

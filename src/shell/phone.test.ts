@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { settings } from '@/settings'
+import { servers } from '@/servers'
 import { openApp } from '../../tests/openApp'
 import { pay } from './pay'
 import { addressOf, distance, findPlaces, getPosition, pickPlace } from './position'
@@ -66,7 +66,7 @@ test.each([
 ])('%s at the sandbox’s cashier means %s', async (choice, payment) => {
   const app = await openApp()
   const query = { amount: '100.5', userID: 1 }
-  const ordered: any = await direct.GET(`${settings.payServerBase}tevPay/aliPay`, query)
+  const ordered: any = await direct.GET(`${servers.payServerBase}tevPay/aliPay`, query)
   const paid = pay(ordered.tradeMsg.body)
   await app.settle()
   expect(app.text()).toContain('100.5 元')

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { showLine } from '@/api/order/goods'
+import { showLine } from '@/api/order/entry'
 import type { Stored } from '@/store/stored'
 import { useUrl, type UserType } from '@/store/url'
 import { openApp } from '../../tests/openApp'

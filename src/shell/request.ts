@@ -1,6 +1,6 @@
 import { sameCode } from '@/common/codes'
 import type { Received } from '@/common/received'
-import { settings } from '@/settings'
+import { servers } from '@/servers'
 import { clearSession, currentToken, isExpired } from '@/store/session'
 import { useUrl } from '@/store/url'
 import { actAs, carry, currentAction } from './action'
@@ -103,14 +103,15 @@ const failureTexts: { [status: number]: string } = {
 /** The hosts that may see a token. */
 const known = new Set(
   [
-    settings.procServerBase,
-    settings.zoralServerBase,
-    settings.dispatchServerBase,
-    settings.pavexServerBase,
-    settings.logisticServerBase,
-    settings.uploadServerBase,
-    settings.uploadServerTestBase,
-    settings.payServerBase,
+    servers.procServerBase,
+    servers.zoralServerBase,
+    servers.dispatchServerBase,
+    servers.pavexServerBase,
+    servers.logisticServerBase,
+    servers.uploadServerBase,
+    servers.uploadServerTestBase,
+    servers.imageUploadBase,
+    servers.payServerBase,
   ].map((address) => new URL(address).origin),
 )
 

@@ -1,23 +1,23 @@
 import { defineStore } from 'pinia'
-import { settings } from '@/settings'
+import { servers } from '@/servers'
 import { storage } from '@/shell/storage'
 
 export type UserType = 'proc' | 'zoral' | 'dispatch' | 'pavex' | 'logistic' | 'transPrice'
 
 const bases: { [type in UserType]: string } = {
-  proc: settings.procServerBase,
-  zoral: settings.zoralServerBase,
-  dispatch: settings.dispatchServerBase,
-  pavex: settings.pavexServerBase,
-  logistic: settings.logisticServerBase,
-  transPrice: settings.logisticServerBase,
+  proc: servers.procServerBase,
+  zoral: servers.zoralServerBase,
+  dispatch: servers.dispatchServerBase,
+  pavex: servers.pavexServerBase,
+  logistic: servers.logisticServerBase,
+  transPrice: servers.logisticServerBase,
 }
 
 /** Which back-end the app is talking to. */
 export const useUrl = defineStore('url', {
-  state: () => ({ userType: '' as UserType | '', isFormal: settings.isFormal, ...storage.get('url') }),
+  state: () => ({ userType: '' as UserType | '', isFormal: servers.isFormal, ...storage.get('url') }),
   getters: {
-    BASE_URL: ({ userType }) => (userType && bases[userType]) || settings.dispatchServerBase,
+    BASE_URL: ({ userType }) => (userType && bases[userType]) || servers.dispatchServerBase,
   },
   actions: {
     updateUserType({ userType }: { userType: UserType | '' }) {
@@ -36,4 +36,4 @@ export function setProduction() {
 export const getProduction = () => Boolean(storage.get('ENV'))
 
 export const upFileUrl = () =>
-  `${getProduction() ? settings.uploadServerBase : settings.uploadServerTestBase}upload/uploadMultipartFileList`
+  `${getProduction() ? servers.uploadServerBase : servers.uploadServerTestBase}upload/uploadMultipartFileList`

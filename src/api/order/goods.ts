@@ -1,33 +1,187 @@
-import { sameCode, type Id } from '@/common/codes'
-import { GET, POST, type Values } from '@/shell/request'
+import type { Id } from '@/common/codes'
+import type { Figure } from '@/common/decimal'
+import type { Received } from '@/common/received'
+import { bareList, GET, type Values } from '@/shell/request'
+import { typed } from '../data'
 
-// Goods on their way: warehouses, transport, pick-up
-export const changeOwner = (orderID: Id) => GET<Values>('wechat/warehouse/changeOwner', { orderID })
-/** `rm` keeps answers on the way from being reused. */
-export const storage = (contractID: Id) =>
-  POST<Values>('wechat/warehouse/showLine', undefined, { 'tpContractMain.id': contractID, rm: Math.random() })
-export const showLine = (entry: Values) =>
-  POST('wechat/warehouse/showLine', { ...entry, rm: Math.random() }, undefined, {
-    'content-type': 'application/x-www-form-urlencoded;charset=UTF-8',
-  })
-export const showLogLine = (entry: Values) => POST('storage/showLogLine', entry)
-export const addInLine = (purMainID: Id, lines: Values) => POST('storage/addInLine', lines, { purMainID })
-export const addInLineJM = (bill: { purMainID: Id; fileGuid: string }, lines: Values) =>
-  POST<{ msg?: string }>('storage/addInLineJM', lines, bill)
-export const shortTrans = (orderID: Id) => POST<Values>('wechat/shortTrans/shortTrans', undefined, { orderID })
-export const dbOut = (orderID: Id) => POST<Values>('wechat/shortTrans/dbOut', undefined, { orderID })
-export const dbInLine = () => GET<Values>('wechat/shortTrans/dbInLine')
-export const showdbLine = (id: Id) => POST<Values>('wechat/shortTrans/showdbLine', undefined, { 'pickBillMain.id': id })
-export const transInfo = (orderID: Id) => GET<Values>('wechat/trans/trans', { orderID })
-export const checkPickSince = (orderID: Id) => GET<Values>('wechat/trans/checkPickSince', { orderID })
-/** A bill of lading: kind 1 from a self pick-up, any other from a transport. */
-export const createPick = (id: Id, kind?: Id) =>
-  sameCode(kind, 1)
-    ? GET<Values>('wechat/trans/createPickForZT', { 'steelPicksinceMain.id': id })
-    : GET<Values>('wechat/trans/createPick', { 'transBillMain.id': id })
-/** Kind 1 when the receipt is being signed off. */
-export const signOutLine = (id: Id, kind?: Id) =>
-  GET<Values>(`wechat/${sameCode(kind, 1) ? 'sign' : 'shortTrans'}/signOutLine`, { 'pickBillMain.id': id })
+// The records of goods on their way, which the stages from the entry to the invoice have in common. Weights are in tons.
 
-/** For the stages' many small questions, each of which has its typed line here. */
+/** For the stages' many small questions, each of which has its typed line in its module. */
 export const getTransSearchData = <T>(search: Values, path: string) => GET<T>(path, search)
+
+export type GoodsLine = Received<{
+  id: Id
+  steName: string
+  /** In foreign trade. */
+  steEnName: string
+  steQuality: string
+  steArea: string
+  steSpec: string
+  quantity: Figure
+  weight: Figure
+  measureName: string
+  bagCode: string
+}>
+/** A batch of the order's goods in a depot. A bill names it by `stockID`. */
+export type Stock = GoodsLine & Received<{ stockID: Id; depotID: Id; depot: string; checkTypeName: string }>
+
+/** An application to book goods into a warehouse. */
+export type InMain = Received<{
+  id: Id
+  allBillNo: string
+  depot: string
+  depotID: Id
+  /** 0: valid. */
+  status: Id
+  permit: Id
+  createDate: string
+  feePrice: Figure
+  quantity: Figure
+  weight: Figure
+}>
+
+/** A carrier's transport, or a short transport between depots. */
+export type TransBillMain = Received<{
+  id: Id
+  orderID: Id
+  purID: Id
+  billNo: string
+  createDate: string
+  sortType: Id
+  preTransType: Id
+  preTransTypeName: string
+  transCorp: string
+  getCorp: string
+  getAddr: string
+  startAddr: string
+  depot: string
+  receiveDepot: string
+  /** Yuan for each ton; none until the carrier has quoted. */
+  transPrice: Figure
+  bizDate: string
+  startDate: string
+  endDate: string
+  weight: Figure
+  pickWeight: Figure
+  payMoney: Figure
+  permit: Id
+  status: Id
+  isCalApplyDel: Id
+  /** 1: it has no unit price, 5: it has or will have one. */
+  type: Id
+  /** The date of its print form, as 20190604. */
+  billVersion: Id
+}>
+
+/** A customer's application to fetch goods (`billType` 1) or to take over their title (2). */
+export type PicksinceMain = Received<{
+  id: Id
+  billNo: string
+  createDate: string
+  permit: Id
+  isPickBillMain: Id
+  billType: Id
+  transcarNo: string
+  transUser: string
+  transUserCard: string
+  transTel: string
+  corp: string
+  newOwner: string
+}>
+
+/** A bill of lading: it releases goods from one depot. */
+export type PickBillMain = Received<{
+  id: Id
+  orderID: Id
+  orderBillNo: string
+  purID: Id
+  billNo: string
+  allBillNo: string
+  sortType: Id
+  conType: Id
+  /** 2: foreign trade. */
+  orderType: Id
+  permit: Id
+  createDate: string
+  weight: Figure
+  quantity: Figure
+  /** Tons and pieces applied for, and those that are out. */
+  sumWeight: Figure
+  sumQuality: Figure
+  sumOutWeight: Figure
+  sumOutQuality: Figure
+  lineWeight: Figure
+  lineQuantity: Figure
+  depotID: Id
+  depot: string
+  receiveDepot: string
+  receiveDepotID: Id
+  transCorp: string
+  transCorpID: Id
+  transTelNum: string
+  corpID: Id
+  corp: string
+  operatorID: Id
+  operator: string
+  ownerID: Id
+  owner: string
+  startDate: string
+  bizDate: string
+  outPermitDate: string
+  isOut: Id
+  outPermit: Id
+  /** -1: the sign-off's files were returned. */
+  isSureSignFile: Id
+  /** 1: it needs no sign-off sheet. */
+  isSign: Id
+  /** 1: a person signs, on video; else the company does. */
+  isPersonalSign: Id
+  signUser: string
+  signDate: string
+  fileUploadType: Id
+}>
+export type PickBillLine = GoodsLine &
+  Received<{
+    fistInLineID: Id
+    dtBillID: Id
+    dtLinkID: Id
+    stockID: Id
+    /** 1: processed goods, which have no in-weight. */
+    isHaveProc: Id
+    /** The weight at which the goods were entered. */
+    rkWeight: Figure
+    outQuantity: Figure
+    outWeight: Figure
+    unitPrice: Figure
+    depot: string
+    measure: Id
+    measureEnName: string
+    orderType: Id
+    oldOrderID: Id
+  }>
+
+/** By when the originals of an order's papers have to be back. */
+export type BackDates = Received<
+  Record<'saleBackDate' | 'pickBackDate' | 'applyVoiceBackDate' | 'sinceBackDate', string>
+>
+/** An order as these stages' loaders have it. `outType` 3001: the customer fetches the goods. */
+export type StageOrder = BackDates &
+  Received<{ id: Id; outType: Id; conType: Id; transType: Id; custName: string; detailAreas: string }>
+
+/** A depot with the company that runs it. */
+export type Depot = Received<{
+  depot: string
+  depotID: Id
+  corp: string
+  corpID: Id
+  isProcJoinDepot: Id
+  depotAddress: string
+  /** Its contact person. */
+  contract: string
+  telNum: string
+  transporterBanned: Id
+}>
+const depots = (search: Values, list: string) => bareList<Depot>(getTransSearchData(search, `depot/${list}`))
+export const topDepots = (by: 'depot' | 'corp') => depots({}, by === 'depot' ? 'procDepotTop' : 'procCorpTop')
+export const searchDepots = (by: 'depot' | 'corp', text: string) =>
+  depots({ [`depotCorp.${by}`]: typed(text) }, 'procCorp')

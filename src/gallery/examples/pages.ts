@@ -4,6 +4,7 @@ import { profitIndex } from '@/api/review'
 import { printTypes } from '@/common/documents'
 import { customerOf } from '@/pages/customized/terms/rules'
 import { sumsOf, tick, type Line } from '@/pages/index/invoice/rules'
+import { servers } from '@/servers'
 import { settings } from '@/settings'
 import { answered } from '@/shell/request'
 import { storage } from '@/shell/storage'
@@ -48,7 +49,7 @@ export default {
   '/pages/index/billQuery': { data: { orderID: '90325', type: 2, startData: '2026-12-01', endDatee: '2026-12-24' } },
   '/pages/index/cakOpen': { id: 903250, type: printTypes.billOfLading, orderID: 90325 },
   '/pages/index/checkInvoice': chosenPurchase,
-  '/pages/index/procpdf': { url: `${settings.dispatchServerBase}wechat/index/receipt`, id: 5101, trainCarName: plate },
+  '/pages/index/procpdf': { url: `${servers.dispatchServerBase}wechat/index/receipt`, id: 5101, trainCarName: plate },
   '/pages/order/orderDetail': { orderID: 90316 },
   '/pages/resource/dbh': { corpName, letterType: 1 },
   '/pages/resource/iosOpen': { id: `${settings.fileServerBase}sample/yard.mp4` },

@@ -1,0 +1,37 @@
+import type { CarrierBill, CarrierPage } from '@/api/logisticApi/trans'
+import { numberOf } from '@/common/decimal'
+import type { Paged } from '@/common/paged'
+import type { Received } from '@/common/received'
+import { usePagedList } from '@/composables/pagedList'
+import { showToast } from '@/shell/feedback'
+import { answered, hasCode, type Envelope } from '@/shell/request'
+
+/** The request layer has told of a request that got no answer. */
+export function tellRefusal(reply: Envelope<unknown>) {
+  if (answered(reply)) showToast(reply.msg)
+}
+
+type Page<Row> = { transBillMains?: Row[] | null } & Received<Pick<CarrierPage<Row>, 'pageCount'>>
+
+/** A paged list of transport bills. `byRows` is for a reply whose code says nothing: it counts if it has its rows. */
+export function useCarrierList<Row>(ask: (pageNo: number) => Promise<Envelope<Page<Row>>>, { byRows = false } = {}) {
+  const list = usePagedList(async (pageNo): Promise<Paged<Row> | undefined> => {
+    const reply = await ask(pageNo)
+    if (!answered(reply)) return undefined
+    const { data } = reply
+    const isPage = byRows ? Array.isArray(data?.transBillMains) : hasCode(reply, 200)
+    if (isPage) return { list: data?.transBillMains, totalPage: numberOf(data?.pageCount) }
+    tellRefusal(reply)
+    return undefined
+  })
+  /** Nothing of the old list can be chosen any more, whether or not the new one comes. */
+  function restart() {
+    list.rows.value = []
+    return list.reload()
+  }
+  return { ...list, restart }
+}
+
+/** An order has two numbers. Most screens call it by its bill's. */
+export const orderNumber = ({ allBillNo, orderID }: CarrierBill, first: 'allBillNo' | 'orderID' = 'allBillNo') =>
+  first === 'allBillNo' ? allBillNo || orderID : orderID || allBillNo

@@ -1,0 +1,40 @@
+import type { PickBillMain, Stock } from '@/api/order/goods'
+import { sameCode } from '@/common/codes'
+import { formMap } from '@/common/formMap'
+import type { Status } from '@/components/records/StatusTag.vue'
+
+/** What a transport bill or a bill of lading is for. */
+export const sortTypes = { short: 11, carrier: 22, pickUp: 33 }
+export const isShort = ({ sortType }: Pick<PickBillMain, 'sortType'>) => sameCode(sortType, sortTypes.short)
+export const isCarried = ({ sortType }: Pick<PickBillMain, 'sortType'>) => sameCode(sortType, sortTypes.carrier)
+export const isPickUp = ({ sortType }: Pick<PickBillMain, 'sortType'>) => sameCode(sortType, sortTypes.pickUp)
+
+type Reviewed = Pick<PickBillMain, 'permit'>
+export const isWaiting = ({ permit }: Reviewed) => sameCode(permit, 0)
+export const isApproved = ({ permit }: Reviewed) => sameCode(permit, 1)
+export const isReturned = ({ permit }: Reviewed) => sameCode(permit, -1)
+
+export const outStates = {
+  ready: { tone: 'running', text: '可出库' },
+  applied: { tone: 'waiting', text: '待确认' },
+  returned: { tone: 'refused', text: '退回' },
+  out: { tone: 'approved', text: '已出库' },
+} satisfies Record<string, Status>
+/** How far the goods of a bill of lading are on their way out of the warehouse. */
+export function outStateOf({ isOut, outPermit }: PickBillMain): keyof typeof outStates | undefined {
+  if (sameCode(isOut, 1)) return 'out'
+  if (sameCode(outPermit, 1)) return 'applied'
+  if (sameCode(outPermit, -1)) return 'returned'
+  return sameCode(outPermit, 0) ? 'ready' : undefined
+}
+
+/** Every line that is shown goes with its weight. The back-end takes those that name their stock: the ticked ones. */
+export const stockFields = <Line extends Stock>(
+  lines: Line[],
+  isTicked: (line: Line) => boolean,
+  weightOf = (line: Line) => line.weight,
+) =>
+  formMap(
+    'stocks',
+    lines.map((line) => ({ weight: weightOf(line), ...(isTicked(line) && { stockID: line.stockID }) })),
+  )
