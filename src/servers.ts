@@ -16,5 +16,6 @@ export const servers = {
   imageUploadBase: address(import.meta.env.APP_IMAGE_UPLOAD_BASE),
   payServerBase: address(import.meta.env.APP_PAY_SERVER_BASE),
 
+  platformSiteLabel: String(import.meta.env.APP_PLATFORM_SITE_LABEL),
   versionUrl: String(import.meta.env.APP_VERSION_URL ?? ''),
 }

@@ -27,7 +27,6 @@ export const settings = {
   creditThreshold: Number(text('CREDIT_THRESHOLD')),
 
   platformSiteUrl: address('PLATFORM_SITE_URL'),
-  platformSiteLabel: text('PLATFORM_SITE_LABEL'),
   creditSiteUrl: text('CREDIT_SITE_URL'),
   creditSitePicture: resource('CREDIT_SITE_PICTURE'),
   creditReportPicture: resource('CREDIT_REPORT_PICTURE'),
