@@ -1,0 +1,44 @@
+import { computed } from 'vue'
+import type { Id } from '@/common/codes'
+import { tellIfLate } from '@/composables/lateChange'
+import { useLookUp } from '@/composables/lookUp'
+import { useSubmit } from '@/composables/submit'
+import { hideLoading, showLoading, showToast } from '@/shell/feedback'
+import { onReturn } from '@/shell/pages'
+import { hasCode, type Envelope, type Reply } from '@/shell/request'
+import { tellRefusal } from '../../shared/lists'
+
+/** A list that the carrier keeps itself: its vehicles, or its routes. It is loaded again after every change. */
+export function useKeptList<Row extends { id?: Id | null }>(ask: () => Promise<Envelope<Row[]>>) {
+  const { found, state, lookUp } = useLookUp(async () => {
+    const reply = await ask()
+    if (hasCode(reply, 200)) return reply.data ?? []
+    tellRefusal(reply)
+    return undefined
+  })
+  void lookUp()
+  onReturn(lookUp)
+  const rows = computed(() => found.value ?? [])
+
+  /** `changed` takes the row's place at once, since the new list may be slow or fail to come. */
+  const { submit: change } = useSubmit(async (send: () => Promise<Reply>, done: string, row: Row, changed?: Row) => {
+    showLoading('提交中')
+    const reply = await send()
+    hideLoading()
+    if (!hasCode(reply, 200)) return tellRefusal(reply)
+    showToast(done, { icon: 'success' })
+    tellIfLate()
+    found.value = rows.value.flatMap((other) => (other.id === row.id ? (changed ?? []) : other))
+    void lookUp()
+  })
+
+  return {
+    rows,
+    hasLoaded: computed(() => found.value !== undefined),
+    /** For `ListEnd`, while there is something to say about the loading. */
+    pending: computed(() => (state.value === 'failed' ? 'failed' : found.value ? undefined : 'loading')),
+    load: lookUp,
+    remove: (row: Row, send: () => Promise<Reply>) => change(send, '删除成功', row),
+    replace: (row: Row, changed: Row, send: () => Promise<Reply>) => change(send, '修改成功', row, changed),
+  }
+}
