@@ -1,4 +1,4 @@
-import { planned } from './page'
+import { page, planned } from './page'
 
 export default {
   '/logisticPages/account/accountIndex/hadAccountOrder': planned('已对账'),
@@ -18,13 +18,40 @@ export default {
   '/logisticPages/logOrder/orderIndex/willSendCar': planned('待派车订单'),
   '/logisticPages/logOrder/orderIndex/willSubmitOrder': planned('待提交单据订单'),
   '/logisticPages/logOrder/orderIndex/willTakenOrder': planned('待提货订单'),
-  '/logisticPages/logisPages/logisAdmin/addCar': planned('添加车辆'),
-  '/logisticPages/logisPages/logisAdmin/carManage': planned('车辆管理'),
-  '/logisticPages/logisPages/logisAdmin/chouseCity': planned('始发地'),
-  '/logisticPages/logisPages/logisAdmin/chouseEndCity': planned('目的地'),
-  '/logisticPages/logisPages/logisAdmin/lineManage': planned('运输路线'),
-  '/logisticPages/logisPages/logisAdmin/lineSet': planned(''),
-  '/logisticPages/logisPages/logisAdmin/sendOrderInform': planned('Tevrin邮寄'),
-  '/logisticPages/logisPages/logisAdmin/tevSendAdress': planned(''),
-  '/logisticPages/logisPages/logisAdmin/userinform': planned('我的资料'),
+  '/logisticPages/logisPages/logisAdmin/addCar': page(
+    '添加车辆',
+    () => import('@/logisticPages/logisPages/logisAdmin/addCar.vue'),
+  ),
+  '/logisticPages/logisPages/logisAdmin/carManage': page(
+    '车辆管理',
+    () => import('@/logisticPages/logisPages/logisAdmin/carManage.vue'),
+  ),
+  '/logisticPages/logisPages/logisAdmin/chouseCity': page(
+    '始发地',
+    () => import('@/logisticPages/logisPages/logisAdmin/chouseCity.vue'),
+  ),
+  '/logisticPages/logisPages/logisAdmin/chouseEndCity': page(
+    '目的地',
+    () => import('@/logisticPages/logisPages/logisAdmin/chouseEndCity.vue'),
+  ),
+  '/logisticPages/logisPages/logisAdmin/lineManage': page(
+    '运输路线',
+    () => import('@/logisticPages/logisPages/logisAdmin/lineManage.vue'),
+  ),
+  '/logisticPages/logisPages/logisAdmin/lineSet': page(
+    '',
+    () => import('@/logisticPages/logisPages/logisAdmin/lineSet.vue'),
+  ),
+  '/logisticPages/logisPages/logisAdmin/sendOrderInform': page(
+    'Tevrin邮寄',
+    () => import('@/logisticPages/logisPages/logisAdmin/sendOrderInform.vue'),
+  ),
+  '/logisticPages/logisPages/logisAdmin/tevSendAdress': page(
+    '',
+    () => import('@/logisticPages/logisPages/logisAdmin/tevSendAdress.vue'),
+  ),
+  '/logisticPages/logisPages/logisAdmin/userinform': page(
+    '我的资料',
+    () => import('@/logisticPages/logisPages/logisAdmin/userinform.vue'),
+  ),
 }
