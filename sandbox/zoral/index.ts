@@ -1,8 +1,10 @@
 import { Hono } from 'hono'
 import { newToken, signedIn, takeOver, userOf } from '../accounts.ts'
 import type { World } from '../world.ts'
+import { carrierLookUps } from './carriers.ts'
 import { creditReports } from './credit.ts'
 import { customers } from './customers.ts'
+import { depotLookUps, depotRegistration } from './depots.ts'
 import { dictionary } from './dictionary.ts'
 import { tradeDividends } from './dividends.ts'
 import { documents } from './documents.ts'
@@ -28,7 +30,7 @@ export const zoral = (world: World) =>
       })),
     )
     .route('/wechat/login', idCards(world))
-    .route('/', documents())
+    .route('/', documents(world))
     .use(signedIn(world, 'zoral'))
     .route('/upload', storedFiles(world))
     .route('/wechat/profit', tradeDividends())
@@ -41,5 +43,8 @@ export const zoral = (world: World) =>
     .route('/', sealApplications(world))
     .route('/', vettedSuppliers(world))
     .route('/', dictionary())
+    .route('/', depotLookUps())
+    .route('/', depotRegistration(world))
+    .route('/', carrierLookUps())
     .route('/', tradeEndpoints(world))
     .route('/', tradeTerms(world))

@@ -86,6 +86,16 @@ export function tradeTerms({ customers }: World) {
       const list = addresses.filter((one) => one.custMapID === custMapID)
       return c.json({ custMapAddressList: list, creditTerm: String(byID(custMapID)?.checkDays ?? '30天') })
     })
+    .get('/trans/searchAllAddrByCorp', (c) => {
+      const customer = customers.find(({ corpName }) => corpName === c.req.query('express.recCorp'))
+      const expressList = addresses
+        .filter(({ custMapID }) => custMapID === customer?.custMapID)
+        .map((one) => ({
+          id: one.id,
+          recAddr: [one.provinceName, one.cityName, one.areaName, one.corpAddress].join(''),
+        }))
+      return c.json({ expressList })
+    })
     .get('/address/saveAddress', (c) => {
       const fields = Object.entries(c.req.query()).map(([name, value]) => [name.replace('custMapAddress.', ''), value])
       const { id, ...saved } = Object.fromEntries(fields)

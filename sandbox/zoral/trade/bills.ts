@@ -1,5 +1,5 @@
 import { minus, plus, rounded, sum, times } from '../../exact.ts'
-import type { Bill, BillLine, Kind, LogStep, Order, Trade } from './model.ts'
+import type { Bill, BillLine, FiledLine, Kind, LogStep, Order, Trade } from './model.ts'
 import { balanceOf, book, giveBack } from './wallet.ts'
 
 /** Neither refused nor closed. */
@@ -8,10 +8,11 @@ export const billsOf = ({ bills }: Order, kind?: Kind) => bills.filter((bill) =>
 export const live = (order: Order, kind?: Kind) => billsOf(order, kind).filter(isLive)
 export const approved = (order: Order, kind?: Kind) => live(order, kind).filter(({ permit }) => permit === 1)
 
-export function findBill({ orders }: Trade, id: unknown) {
+/** Of any kind, unless some are named. */
+export function findBill({ orders }: Trade, id: unknown, ...kinds: Kind[]) {
   for (const order of orders) {
     const bill = order.bills.find((one) => one.id === Number(id))
-    if (bill) return { order, bill }
+    if (bill && (!kinds.length || kinds.includes(bill.kind))) return { order, bill }
   }
   return undefined
 }
@@ -23,7 +24,14 @@ export const amountOf = (lines: BillLine[]) => rounded(sum(lines, ({ weight, pri
 
 /** Weight and amount are those of the lines, unless they are given. */
 export type Draft = Pick<Bill, 'by' | 'corp'> &
-  Partial<Pick<Bill, 'corpID' | 'lines' | 'weight' | 'amount' | 'remark' | 'deposit' | 'cover' | 'details'>>
+  Partial<Pick<Bill, 'corpID' | 'sourceID' | 'weight' | 'amount' | 'remark' | 'deposit' | 'cover' | 'details'>> & {
+    lines?: BillLine[]
+  }
+
+export const weightOf = (lines: BillLine[]) => sum(lines, ({ weight }) => weight)
+export const quantityOf = (lines: BillLine[]) => sum(lines, ({ quantity }) => quantity)
+export const setLines = (bill: Bill, lines: FiledLine[]) =>
+  Object.assign(bill, { lines, weight: weightOf(lines), amount: amountOf(lines) })
 
 export const walletCovers = (trade: Trade, { by, deposit, cover }: Draft) =>
   plus(deposit, cover) <= balanceOf(trade, by)
@@ -41,14 +49,14 @@ function add(trade: Trade, order: Order, kind: Kind, draft: Draft) {
     kind,
     billNo: `${kind.prefix}${createDate.slice(2, 10).replaceAll('-', '')}${id}`,
     createDate,
-    lines,
-    weight: sum(lines, ({ weight }) => weight),
+    weight: weightOf(lines),
     amount: amountOf(lines),
     remark: '',
     deposit: 0,
     cover: 0,
     details: {},
     ...draft,
+    lines: lines.map((line, at) => ({ ...line, id: id * 1000 + at + 1 })),
     permit: 0,
     status: 0,
     log: [],
@@ -71,14 +79,19 @@ function turnDown(trade: Trade, bill: Bill, name: string, opinion?: string) {
   giveBack(trade, bill.by, bill.id)
 }
 
-/** Hands a bill to the staff, who refuse it when its remark says 拒绝. */
+/** The staff refuse a bill when its remark says 拒绝. */
+export function decide(trade: Trade, order: Order, bill: Bill) {
+  if (bill.permit !== 0) return
+  const { objection = '合同条款不符合要求，请修改后重新提交' } = bill.kind
+  if (bill.remark.includes('拒绝')) turnDown(trade, bill, '审核不通过', objection)
+  else approve(trade, order, bill)
+}
+export const review = (trade: Trade, order: Order, bill: Bill) => trade.staff.later(() => decide(trade, order, bill))
+
 export function file(trade: Trade, order: Order, kind: Kind, draft: Draft) {
   const bill = add(trade, order, kind, draft)
-  trade.staff.later(() => {
-    if (!isLive(bill)) return
-    if (bill.remark.includes('拒绝')) turnDown(trade, bill, '审核不通过', '合同条款不符合要求，请修改后重新提交')
-    else approve(trade, order, bill)
-  })
+  const { onFiling = review } = kind
+  onFiling(trade, order, bill)
   return bill
 }
 

@@ -1,6 +1,7 @@
 import { daysAfter, daysBetween, dayText } from '../../days.ts'
 import { minus, rounded, sum, times } from '../../exact.ts'
 import { approved, live } from './bills.ts'
+import { stockWeightOf } from './goods/trail.ts'
 import type { Order, Paper, Stage, Total } from './model.ts'
 import { cash, outTypeOf, pickUp, transTypes } from './terms.ts'
 
@@ -16,9 +17,9 @@ export const stateOf = (order: Order) =>
 export const isSettled = (order: Order) => [3, 4].includes(stateOf(order))
 
 /** The customer owes nothing before its contract is approved. */
-const unpaid = (order: Order) => Math.max(0, minus(total(order, 'saleConMoney'), total(order, 'gatherMoney')))
+export const unpaid = (order: Order) => Math.max(0, minus(total(order, 'saleConMoney'), total(order, 'gatherMoney')))
 
-function papersOf({ terms, followUps }: Order) {
+export function papersOf({ terms, followUps }: Order) {
   const isBack = (paper: Paper) => Number(followUps.some((followUp) => followUp[paper]))
   const needsLetter = outTypeOf(terms) === pickUp && terms.conType !== cash
   const papers = {
@@ -62,7 +63,7 @@ export function orderRow(order: Order) {
     payMoney: total(order, 'payMoney'),
     signedMoney: total(order, 'signedMoney'),
     saleVoiceMoney: total(order, 'saleVoiceMoney'),
-    stockWeight: minus(total(order, 'inWeight'), total(order, 'signedWeight')),
+    stockWeight: stockWeightOf(order),
     ...papersOf(order),
   }
 }

@@ -1,5 +1,6 @@
 import type { Account } from '../../accounts.ts'
 import type { Staff } from '../../staff.ts'
+import type { StoredFile } from '../../world.ts'
 import type { Customer } from './customers.ts'
 import type { Guarantee } from './guarantee.ts'
 import type { Lot } from './stock.ts'
@@ -13,6 +14,7 @@ export interface Trade {
   stock: Lot[]
   wallets: Wallets
   guarantees: Map<Account, Guarantee>
+  files: StoredFile[]
   staff: Staff
   /** The time that is written on what happens. */
   now: () => string
@@ -53,6 +55,8 @@ export interface Order {
   /** What the staff have noted of it, the newest first. */
   followUps: FollowUp[]
   isCancelled: boolean
+  /** The order of the linked platform that it was transferred to. */
+  corvuOrderID?: number
 }
 
 export const unitPrices = [
@@ -88,9 +92,13 @@ export interface BillLine {
   quantity: number
   price: number
   stockID?: number
-  /** Where they differ from the order's line. */
+  /** Where they differ from the order's line; on their way also their depot and bundle code. */
   goods?: Fields
+  /** The line of an earlier bill that it draws on. */
+  sourceID?: number
+  details?: Fields
 }
+export type FiledLine = BillLine & { id: number }
 
 export interface Bill {
   id: number
@@ -102,7 +110,9 @@ export interface Bill {
   corpID?: number
   weight: number
   amount: number
-  lines: BillLine[]
+  lines: FiledLine[]
+  /** The bill that it follows from. */
+  sourceID?: number
   remark: string
   /** What the wallet has put up for it: a share of its amount, and the cover of a shortfall. */
   deposit: number
@@ -150,12 +160,20 @@ export interface Kind {
   adds?: { [total in Total]?: 'weight' | 'amount' }
   /** Its amount is a cost of the order from the moment that it is filed. */
   isCost?: true
+  /** The lines of an approved bill are stock of the order, in place of those that they draw on. */
+  stocks?: true
+  /** The lines of an approved bill have gone to the customer. */
+  delivers?: true
   /** The stages that an approved bill opens. */
   opens?: (order: Order) => Stage[]
   /** How far an approved bill takes the order: 2 执行中, 3 已结算, 4 已分红. */
   reaches?: 2 | 3 | 4
   /** What is answered when its order is to be cancelled; -7 unless it says otherwise. */
   keepsOrder?: number
+  /** What the staff say when they refuse it. */
+  objection?: string
+  /** For bills that don't go straight to `review`. */
+  onFiling?: (trade: Trade, order: Order, bill: Bill) => void
   /** What else follows from its approval. */
   onApproval?: (trade: Trade, order: Order, bill: Bill) => void
 }

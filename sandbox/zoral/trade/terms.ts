@@ -14,6 +14,9 @@ export const transTypes: { [transType: number]: string } = {
   6: '转货权-客户自提自备车',
 }
 export const passesWarehouse = ({ transType }: Terms) => transType > 3
+/** Nothing has to be applied for: the goods are on their way once they are entered. */
+export const goesStraight = ({ transType }: Terms) => transType === 1 || transType === 3
 
 export const pickUp = 3001
-export const outTypeOf = ({ transType }: Terms) => ([3, 4, 6].includes(transType) ? pickUp : 3002)
+/** Type 2 is among them since its goods leave by a pick-up application too. */
+export const outTypeOf = ({ transType }: Terms) => ([2, 3, 4, 6].includes(transType) ? pickUp : 3002)

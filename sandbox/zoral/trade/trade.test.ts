@@ -1,21 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { createSandbox } from '../../app.ts'
+import { asMerchant, rows, type Form } from './testing.ts'
 
-type Form = { [field: string]: unknown }
-const rows = (list: string, lines: Form[]): Form =>
-  Object.fromEntries(
-    lines.flatMap((line, at) => Object.entries(line).map(([name, value]) => [`${list}[${at}].${name}`, value])),
-  )
-
-/** The merchants' back-end, asked as the screens ask it. */
-function open(account = '13800000001') {
-  const sandbox = createSandbox()
-  async function ask(path: string, form?: Form): Promise<any> {
-    const request = { method: form ? 'POST' : 'GET', body: form && JSON.stringify(form) }
-    const headers = { Authorization: `zoral.${account}.a` }
-    return (await sandbox.request(`/sandbox/zoral/${path}`, { ...request, headers })).json()
-  }
-  const data = async (path: string, form?: Form) => (await ask(path, form)).data
+function open(account?: string) {
+  const { ask, data, ...shared } = asMerchant(account)
   const sale = (orderID: number) => data(`wechat/sale/saleIndex?orderID=${orderID}`)
   const purchase = (orderID: number) => data(`wechat/pur/purIndex?orderID=${orderID}`)
   const submit = async (form: Form) => (await data('pur/submitPur?ids=0,', form)).msg
@@ -34,18 +21,14 @@ function open(account = '13800000001') {
   }
 
   return {
+    ...shared,
     ask,
     data,
     sale,
     purchase,
     purchaseForm,
     submit,
-    staff: (decide: string) =>
-      sandbox.request('/sandbox/control/staff', { method: 'POST', body: JSON.stringify({ decide }) }),
-    hub: (orderID: number) => data(`wechat/order/orderInfo?orderID=${orderID}`),
     row: async (orderID: number) => (await data(`wechat/order/orderList?order.id=${orderID}`)).pager.list[0],
-    wallet: async () => (await sale(90201)).availablePavexMoney,
-    cancel: async (id: number) => (await ask(`cancel?vID=${id}`)).message,
     log: async (id: number) => (await data(`public/showBillLogsForWeChat?billFlowLog.billID=${id}`)).billFlowLogNew,
     async sell(orderID: number, more: Form = {}, salePrice = '4000') {
       const lines = (await sale(orderID)).orderDetails.map((line: Form) => ({ ...line, salePrice, purPrice: '3800' }))

@@ -1,10 +1,16 @@
 import { Hono } from 'hono'
 import type { World } from '../../../world.ts'
+import { arrivalEndpoints } from './arrivals.ts'
 import { billEndpoints } from './bills.ts'
+import { entryEndpoints } from './entries.ts'
+import { ladingEndpoints } from './ladings.ts'
 import { orderEndpoints } from './orders.ts'
+import { pickUpEndpoints } from './pickUps.ts'
 import { purchaseEndpoints } from './purchase.ts'
+import { releaseEndpoints } from './releases.ts'
 import { saleEndpoints } from './sale.ts'
 import { stockEndpoints } from './stock.ts'
+import { transportEndpoints } from './transports.ts'
 
 /** They reach for `world.trade` only when they are asked, since that seeds it. */
 export const tradeEndpoints = (world: World) =>
@@ -14,3 +20,9 @@ export const tradeEndpoints = (world: World) =>
     .route('/', saleEndpoints(world))
     .route('/', purchaseEndpoints(world))
     .route('/', stockEndpoints(world))
+    .route('/', entryEndpoints(world))
+    .route('/', pickUpEndpoints(world))
+    .route('/', transportEndpoints(world))
+    .route('/', ladingEndpoints(world))
+    .route('/', releaseEndpoints(world))
+    .route('/', arrivalEndpoints(world))

@@ -16,7 +16,7 @@ import { balanceOf } from '../wallet.ts'
 
 /** The wallet covers a shortfall, or pays a share of the contract. */
 export const coversShortfall = 22
-const paysShare = 33
+export const paysShare = 33
 function walletCode(contract?: Bill) {
   if (contract?.cover) return coversShortfall
   return contract?.deposit ? paysShare : 0

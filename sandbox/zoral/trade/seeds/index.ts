@@ -6,6 +6,7 @@ import type { Customer } from '../customers.ts'
 import type { Trade } from '../model.ts'
 import { seededStock } from '../stock.ts'
 import { seedContracts } from './contracts.ts'
+import { seedGoods } from './goods.ts'
 import { seedOrders } from './orders.ts'
 import { merchant } from './story.ts'
 
@@ -21,10 +22,12 @@ export function seededTrade(staff: Staff, customers: Customer[], files: StoredFi
       accounts.map((owner) => [owner, [{ date: recharged, amount: owner === merchant ? 104_000 : 100_000 }]]),
     ),
     guarantees: new Map(guaranteed.map((owner) => [owner, { maxMoney: 20_000_000, floatRate: 0.05 }])),
+    files,
     staff,
     now: timeText,
   }
-  seedOrders(trade, files)
+  seedOrders(trade)
   seedContracts(trade)
+  seedGoods(trade)
   return trade
 }

@@ -1,12 +1,14 @@
 import { dayText, timeText } from '../../../days.ts'
-import { minus, rounded, sum, times } from '../../../exact.ts'
-import type { StoredFile } from '../../../world.ts'
+import { minus, sum, times } from '../../../exact.ts'
+import { live } from '../bills.ts'
 import { marginOf, total } from '../figures.ts'
-import { entry, processing, shortTransport, signOff, transport } from '../kinds/goods.ts'
+import { byDepot, freeLines } from '../goods/trail.ts'
+import { lading, processing } from '../kinds/goods.ts'
 import { dividend, invoice, payment, receipt, settlement } from '../kinds/money.ts'
-import type { Order, Trade } from '../model.ts'
+import type { Trade } from '../model.ts'
 import { cancelOrder } from '../orders.ts'
 import { passesWarehouse } from '../terms.ts'
+import { road } from './road.ts'
 import { inCash, merchant, paidOnUnloading, story, suppliers, type Opening, type Story } from './story.ts'
 
 const pair = (coils: number, beams: number) => [
@@ -14,46 +16,45 @@ const pair = (coils: number, beams: number) => [
   { weight: beams, quantity: Math.ceil(beams / 5), salePrice: 4065, purPrice: 3860 },
 ]
 const usual = pair(252.36, 68.14)
-const service = (corp: string, weight: number, price: number) => ({
-  corp,
-  weight,
-  amount: rounded(times(weight, price)),
-})
-const carrier = '无锡岑通物流有限公司'
-const plant = '无锡祁衡板材加工厂'
 
 /** What the staff have noted of an order. The papers are stored as files of each record. */
-function followUp(order: Order, files: StoredFile[], ago: number, fields: object, [tabletdID, fileName]: string[]) {
+function followUp({ order, attach }: Story, ago: number, fields: object, [tabletdID, fileName]: string[]) {
   const id = order.id * 10 + order.followUps.length + 1
   const noted = { operator: merchant.contact, isappend: null, dispute: null, remark: '', createDate: timeText(-ago) }
   order.followUps.unshift({ id, executeStatus: 0, createUser: '周志远', ...noted, ...fields })
-  const filePath = 'sample/contract.pdf'
-  const slot = { applyID: String(id), tabletdID: tabletdID!, nodeID: '1' }
-  files.push({ id: id * 10, ...slot, fileName: fileName!, filePath, fileUrl: filePath })
+  attach({ id }, [tabletdID!, '1'], fileName!)
 }
 
 /** Sells and buys the whole order, and takes its goods to the customer, but for what is to come and what stays. */
-function deliver({ order, sell, buy, add, tons }: Story, toCome: number, inStock: number) {
+function deliver(told: Story, toCome: number, inStock: number) {
+  const { order, sell, buy } = told
+  const { cut, enter, shift, load, release, arrive, process, send } = road(told)
   const weight = sum(order.lines, (line) => line.weight)
-  const entered = minus(weight, toCome)
-  const sent = minus(entered, inStock)
+  const sent = minus(weight, toCome, inStock)
+  const coil = 26.18
   sell()
   buy(weight, 'approved', suppliers.second)
-  add(entry, { ...suppliers.second, lines: tons(entered, 'purPrice') })
-  if (passesWarehouse(order.terms)) add(shortTransport, service(carrier, 52.36, 18))
-  if (order.terms.transType > 2) add(processing, service(plant, 26.18, 60))
-  add(transport, service(carrier, sent, [2, 5].includes(order.terms.transType) ? 45 : 0))
-  add(signOff, { lines: tons(sent, 'salePrice') })
+
+  const { lines } = enter(cut(coil, coil, coil, minus(sent, times(coil, 3))))
+  if (passesWarehouse(order.terms)) {
+    const moved = load(shift(lines.slice(0, 2)))
+    release(moved)
+    arrive(moved)
+    process(lines.slice(2, 3))
+  }
+  for (const there of byDepot(freeLines(order)).values()) load(send(there))
+  for (const bill of live(order, lading)) release(bill)
+  if (inStock) enter(cut(inStock))
 }
 
 /** The merchant's orders of the last months: every way of delivery, and every state. */
-export function seedOrders(trade: Trade, files: StoredFile[]) {
+export function seedOrders(trade: Trade) {
   const signedContract = ['10', '销售合同盖章件.pdf']
   const begin = (id: number, opening: Omit<Opening, 'lines'> & Partial<Opening>) =>
     story(trade, id, { lines: usual, delIDate: dayText(5 - opening.age), payDate: dayText(12), ...opening })
 
   function running(told: Story, { inStock = 32.56, received = 860_000, invoiced = 860_000, paid = 1_102_300 } = {}) {
-    const { order, add, ago } = told
+    const { add, ago } = told
     deliver(told, 32.56, inStock)
     add(payment, { ...suppliers.second, amount: paid })
     for (const days of [16, 8]) {
@@ -61,7 +62,7 @@ export function seedOrders(trade: Trade, files: StoredFile[]) {
       add(receipt, { amount: times(received, 0.5) })
     }
     add(invoice, { amount: invoiced })
-    followUp(order, files, 11, { isSaleBack: 1, isPickBack: 1 }, signedContract)
+    followUp(told, 11, { isSaleBack: 1, isPickBack: 1 }, signedContract)
     const promise = {
       executeStatus: 6,
       isappend: 1,
@@ -69,7 +70,7 @@ export function seedOrders(trade: Trade, files: StoredFile[]) {
       createUser: '林芷若',
       remark: '客户承诺月底前付清',
     }
-    followUp(order, files, 4, promise, ['16', '付款承诺函.pdf'])
+    followUp(told, 4, promise, ['16', '付款承诺函.pdf'])
   }
   function settled(id: number, opening: Omit<Opening, 'lines'>) {
     const told = begin(id, { payDate: dayText(30 - opening.age), ...opening })
@@ -79,7 +80,7 @@ export function seedOrders(trade: Trade, files: StoredFile[]) {
     ago(opening.age - 28)
     for (const kind of [receipt, invoice]) add(kind, { amount: total(order, 'saleConMoney') })
     add(settlement)
-    followUp(order, files, opening.age - 28, { isSaleBack: 1, isPickBack: 1, isApplyVoiceBack: 1 }, signedContract)
+    followUp(told, opening.age - 28, { isSaleBack: 1, isPickBack: 1, isApplyVoiceBack: 1 }, signedContract)
     return told
   }
 
@@ -106,9 +107,10 @@ export function seedOrders(trade: Trade, files: StoredFile[]) {
   const held = (id: number) => begin(id, { ...inCash, corp: '宁波岑海', age: 67, payDate: dayText(-62) })
   held(90249).sell('waiting')
   held(90248).buy(52.36, 'approved', suppliers.second)
-  held(90247).add(transport, service(carrier, 52.36, 45))
-  held(90246).add(shortTransport, service(carrier, 52.36, 18))
-  held(90245).add(processing, service(plant, 52.36, 60))
+  const booked = { weight: 52.36 }
+  road(held(90247)).carry([], 'approved', booked)
+  road(held(90246)).shift([], 'approved', booked)
+  held(90245).add(processing, { ...booked, corp: '无锡祁衡板材加工厂', amount: 3141.6 })
   held(90244).add(receipt, { amount: 50_000 })
 
   for (let at = 0; at < 8; at++) {

@@ -1,8 +1,9 @@
 import { accounts } from '../../../accounts.ts'
-import { dayText, timeText } from '../../../days.ts'
+import { dayOf, daysAfter, dayText, timeText } from '../../../days.ts'
 import { minus } from '../../../exact.ts'
 import { createStaff } from '../../../staff.ts'
-import { cancel, file, type Draft } from '../bills.ts'
+import { cancel, decide, file, type Draft } from '../bills.ts'
+import type { Slot } from '../goods/files.ts'
 import { purchase } from '../kinds/purchase.ts'
 import { sale, saleDraft } from '../kinds/sale.ts'
 import type { BillLine, Fields, Kind, Terms, Trade } from '../model.ts'
@@ -43,7 +44,7 @@ export interface Opening extends Partial<Terms> {
   lines: Fields[]
 }
 /** How the staff have dealt with a bill. One that is left waiting waits for good. */
-type Outcome = 'approved' | 'waiting' | 'refused' | 'cancelled'
+export type Outcome = 'approved' | 'waiting' | 'refused' | 'cancelled'
 
 /** Enters an order in the past, and gives the steps that take it on from there. */
 export function story(trade: Trade, id: number, { corp, age, lines, ...terms }: Opening) {
@@ -72,12 +73,24 @@ export function story(trade: Trade, id: number, { corp, age, lines, ...terms }: 
     const remark = outcome === 'refused' ? '拒绝' : ''
     const bill = file(past, order, kind, { by: merchant, corp: customer.corpName, remark, ...draft })
     if (outcome === 'cancelled') cancel(past, bill)
-    if (outcome !== 'waiting') past.staff.steer('now')
+    if (outcome === 'waiting') return bill
+    past.staff.steer('now')
+    decide(past, order, bill)
     return bill
+  }
+
+  /** Stores a sample as a file in a slot of a record. */
+  function attach({ id }: { id: number }, [tabletdID, nodeID]: Slot, fileName: string) {
+    const filePath = fileName.endsWith('.pdf') ? 'sample/contract.pdf' : 'sample/coil.jpg'
+    const slot = { applyID: String(id), tabletdID, nodeID }
+    trade.files.push({ id: 10_000 + trade.files.length, ...slot, fileName, filePath, fileUrl: filePath })
   }
 
   return {
     order,
+    attach,
+    /** The day on which it happens, or one so much later. */
+    today: (later = 0) => daysAfter(dayOf(time), later),
     tons,
     add,
     /** What follows happened so many days ago. */

@@ -1,0 +1,104 @@
+import { Hono } from 'hono'
+import { accounts } from '../accounts.ts'
+import type { World } from '../world.ts'
+
+const seeds: [depotID: number, depot: string, corp: string, depotAddress: string, more?: object][] = [
+  [801, '昱衡仓储园3号库', '无锡昱衡仓储有限公司', '江苏省无锡市惠山区澜沣路18号'],
+  [802, '沣南库', '上海沣南仓储有限公司', '上海市宝山区蕴川路2000号'],
+  [204, '吴淞码头三号库', '上海淞浦港务有限公司', '上海市宝山区淞浦路18号'],
+  [
+    803,
+    '内蒙古呼伦贝尔澜沣昱衡重型装备制造集团北区仓库',
+    '呼伦贝尔昱衡仓储有限责任公司',
+    '内蒙古呼伦贝尔市昱衡大道1号',
+  ],
+  [804, '祁衡加工库', '苏州祁衡剪切配送有限公司', '江苏省苏州市相城区祁衡路66号', { isProcJoinDepot: 1 }],
+  [805, '岱北货场', '天津岱北储运有限公司', '天津市东丽区岱北路9号', { transporterBanned: 1 }],
+  [806, 'A&B联合仓库#2', '常州稷安联合仓储有限公司', '江苏省常州市武进区稷安路2号'],
+]
+const keepers = ['邵文斌', '贺春来', '丁晓岚']
+export const depots = seeds.map(([depotID, depot, corp, depotAddress, more], at) => ({
+  depotID,
+  depot,
+  corpID: 6000 + depotID,
+  corp,
+  depotAddress,
+  contract: keepers[at % keepers.length]!,
+  telNum: `13500000${depotID}`,
+  isProcJoinDepot: 0,
+  transporterBanned: 0,
+  ...more,
+}))
+export type Depot = (typeof depots)[number]
+export const findDepot = (id: unknown) => depots.find(({ depotID }) => depotID === Number(id))
+
+const coil = { steName: '热轧卷板', steQuality: 'Q235B', steArea: '岑北钢厂', steSpec: '4.75*1500*C', quantity: 1 }
+const ofMill = { steQuality: 'Q355B', steArea: '沣南钢铁', quantity: 2, weight: 10 }
+/** What has arrived at the one depot that keeps books of its own. */
+const bundles = [
+  { ...coil, bagCode: 'WS001', weight: 9.98 },
+  { ...coil, bagCode: 'WS002', weight: 10.02 },
+  { ...ofMill, bagCode: 'WS003', steName: 'H型钢', steSpec: '300*300*10*15' },
+  { ...coil, bagCode: 'WS004', weight: 9.87 },
+  { ...coil, bagCode: 'WS004', weight: 10.135 },
+  { ...coil, bagCode: 'WS005', weight: 10.06, steArea: '昱衡钢铁' },
+  { ...coil, bagCode: 'WS006', weight: 9.94, steArea: '不限' },
+  { ...coil, bagCode: 'WS007', weight: 10.11, steQuality: 'SPHC' },
+  { ...ofMill, bagCode: 'WS008', steName: '中厚板', steSpec: '16*2200*12000', weight: 6.632 },
+].map((bundle, at) => ({ id: 44001 + at, depotID: 204, measureName: '过磅', ...bundle }))
+
+export const bundlesAt = (depotID: unknown) => bundles.filter((bundle) => bundle.depotID === Number(depotID))
+
+/** Typed texts come escaped once more than others. */
+export const hasTyped = (name: string, typed = '') => name.toUpperCase().includes(decodeURI(typed).toUpperCase())
+
+export const depotLookUps = () =>
+  new Hono()
+    .on('GET', ['/depot/procDepotTop', '/depot/procCorpTop'], (c) => c.json(depots))
+    .get('/depot/procCorp', (c) => {
+      const { 'depotCorp.depot': depot, 'depotCorp.corp': corp } = c.req.query()
+      return c.json(depots.filter((one) => hasTyped(one.depot, depot) && hasTyped(one.corp, corp)))
+    })
+    .get('/storage/searchWareHouseInLine', (c) => {
+      const { 'inLine.depotID': depotID, 'inLine.bagCode': code } = c.req.query()
+      return c.json(bundlesAt(depotID).filter(({ bagCode }) => bagCode === code))
+    })
+
+/** The business register knows every company, unless its name tells otherwise. */
+function registered(name: string) {
+  if (name.includes('未注册')) return { statusCd: 201 }
+  if (name.includes('过期')) return { statusCd: 115 }
+  if (name.includes('注销')) return { statusCd: 202, status: '注销' }
+  return {
+    statusCd: 200,
+    status: '存续',
+    taxNo: '91320206MA1W7K3X5Q',
+    bankName: '中国农业银行无锡惠山支行',
+    bankCard: '10650101040023857',
+    address: '江苏省无锡市惠山区钱桥路120号',
+    fixedTel: '0510-83201188',
+  }
+}
+
+/** A warehouse company that a merchant adds waits for the platform's confirmation. */
+export function depotRegistration({ companies }: World) {
+  const waiting = new Set<string>()
+  const isKnown = (name: string) =>
+    depots.some(({ corp }) => corp === name) || companies.some(({ corpName }) => corpName === name)
+
+  function add({ 'custMap.cust': name, 'custMap.contactTel': phone }: { [field: string]: string }) {
+    if (!name) return '-1'
+    if (isKnown(name)) return '-2'
+    if (waiting.has(name)) return '-3'
+    if (accounts.some(({ mobile }) => mobile === phone)) return '-4'
+    waiting.add(name)
+    return '1'
+  }
+
+  return new Hono()
+    .post('/depot/checkCorpExists.html', async (c) =>
+      c.json({ status: isKnown((await c.req.json())['custMap.cust']) ? '2' : '1' }),
+    )
+    .get('/depot/searchCorpInfoByName.html', (c) => c.json(registered(c.req.query('corpname') ?? '')))
+    .get('/depot/addCorp', (c) => c.json(add(c.req.query())))
+}
