@@ -3,7 +3,7 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
-import { GET, POST } from '@/shell/request'
+import { bare, GET, POST, type Values } from '@/shell/request'
 import type { ReviewCounts } from '@/store/account'
 
 /** Deletes a stored file; 1 says that it is gone. */
@@ -30,6 +30,18 @@ export type BillLog = Received<{ billFlowLogs: unknown[]; billFlowLogNew: BillFl
 /** `modelID` is the kind of bill. */
 export const showBillLogs = (billID: Id, modelID: Id) =>
   GET<BillLog>('public/showBillLogsForWeChat', { 'billFlowLog.billID': billID, 'billFlowLog.modelID': modelID })
+
+/** `status` 2: a company of that name is on the platform. */
+export const checkCorpExists = (name: string) =>
+  bare<{ status: Id }>(POST('depot/checkCorpExists.html', { 'custMap.cust': name }))
+/** A company as the business register has it. `statusCd` 200: found, 201: not registered, 115: the register refused us. */
+export type CorpLookup = Received<
+  { statusCd: Id } & Record<'status' | 'taxNo' | 'bankName' | 'bankCard' | 'address' | 'fixedTel', string>
+>
+export const searchCorpInfoByName = (corpname: string) =>
+  bare<CorpLookup>(GET('depot/searchCorpInfoByName.html', { corpname }))
+/** Registers the company of a warehouse; answers 1, or below 0 why not. */
+export const addCorp = (company: Values) => bare<Id>(GET('depot/addCorp', company))
 
 export const searchReviewCountLine = () => POST<ReviewCounts>('wechat/review/searchReviewCountLine')
 
