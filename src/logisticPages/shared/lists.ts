@@ -1,3 +1,4 @@
+import { onScopeDispose } from 'vue'
 import type { CarrierBill, CarrierPage } from '@/api/logisticApi/trans'
 import { numberOf } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
@@ -16,9 +17,12 @@ type Page<Row> = { transBillMains?: Row[] | null } & Received<Pick<CarrierPage<R
 
 /** A paged list of transport bills. `byRows` is for a reply whose code says nothing: it counts if it has its rows. */
 export function useCarrierList<Row>(ask: (pageNo: number) => Promise<Envelope<Page<Row>>>, { byRows = false } = {}) {
+  // A tab of the home goes while its page stays.
+  let isGone = false
+  onScopeDispose(() => (isGone = true))
   const list = usePagedList(async (pageNo): Promise<Paged<Row> | undefined> => {
     const reply = await ask(pageNo)
-    if (!answered(reply)) return undefined
+    if (isGone || !answered(reply)) return undefined
     const { data } = reply
     const isPage = byRows ? Array.isArray(data?.transBillMains) : hasCode(reply, 200)
     if (isPage) return { list: data?.transBillMains, totalPage: numberOf(data?.pageCount) }

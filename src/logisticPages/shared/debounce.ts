@@ -1,0 +1,8 @@
+/** Once calls have paused for `wait` milliseconds, runs the function that `factory` then gives. */
+export function debounce<This>(factory: () => (this: This) => unknown, wait: number) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  return function (this: This) {
+    clearTimeout(timer)
+    timer = setTimeout(() => factory().call(this), wait)
+  }
+}
