@@ -1,6 +1,6 @@
-import { page, planned } from './page'
+import { page } from './page'
 
 export default {
-  '/components/bulletFrame/bulletFrameStock': planned(''),
+  '/components/bulletFrame/bulletFrameStock': page('', () => import('@/components/bulletFrame/bulletFrameStock.vue')),
   '/components/update/update': page('', () => import('@/components/update/update.vue'), { ownHeader: true }),
 }

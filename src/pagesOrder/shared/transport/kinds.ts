@@ -1,0 +1,43 @@
+import { saveShort, saveTrans, shortTrans, transInfo } from '@/api/order/transport'
+import type { Id } from '@/common/codes'
+import { anyDataOf, dataOf } from '../stage'
+
+/** A carrier takes the goods to the customer; a short transport takes them to another depot. */
+export const kinds = {
+  carrier: {
+    form: '/pagesOrder/checkPickSince/trans',
+    list: '/pagesOrder/checkPickSince/shortTransList',
+    stageID: 5,
+    load: async (orderID: Id) => dataOf(await transInfo(orderID)),
+    save: saveTrans,
+    /** What its bills are called when one is cancelled, and when it is voided. */
+    billType: 5,
+    balType: 2,
+    texts: {
+      stage: '货物运输',
+      bill: '运输单',
+      records: '代运申请记录',
+      list: '申请记录',
+      goods: '选择资源',
+      submit: '提交申请',
+    },
+  },
+  short: {
+    form: '/pagesOrder/shortTrans/shortTrans',
+    list: '/pagesOrder/shortTrans/shortTransList',
+    stageID: 3,
+    load: async (orderID: Id) => anyDataOf(await shortTrans(orderID)),
+    save: saveShort,
+    billType: 4,
+    balType: 1,
+    texts: {
+      stage: '短驳',
+      bill: '短驳单',
+      records: '申请记录',
+      list: '开提单申请记录',
+      goods: '资源清单',
+      submit: '提交',
+    },
+  },
+} as const
+export type Kind = keyof typeof kinds
