@@ -60,6 +60,8 @@ export const findSteNames = (text: string) => getSearchData({ 'steName.memoCode'
 export const findSteSpecs = (text: string) => getSearchData({ 'steSpec.specName': typed(text) }, 'listSteSpec')
 export const findSteAreas = (text: string) =>
   getSearchData({ 'steArea.steSortID': '', 'steArea.memoCode': typed(text) }, 'listSteAreaNew')
+export const topSteAreas = () => getSearchData({}, 'listSteAreaTop')
+export const searchSteAreas = (text: string) => getSearchData({ 'steArea.memoCode': typed(text) }, 'listSteArea')
 export const findDepots = (text: string) => getSearchData({ 'depot.memoCode': typed(text) }, 'listDepot')
 export const usualDepots = (text: string) => getSearchData({ 'depot.memoCode': typed(text) }, 'listDepotNewTop')
 export const usualQualities = () => getSearchData({ 'basicDataConfig.dataType': 2 }, 'selectKsbSteSpec')

@@ -1,3 +1,4 @@
+import { changeOwner } from '@/api/order/entry'
 import { orderInfo } from '@/api/order/order'
 import { purIndex } from '@/api/order/purchase'
 import { confirmationOf, newTerms } from '@/pagesOrder/pur/contract/proposal'
@@ -16,18 +17,41 @@ async function proposedPurchase() {
   return confirmationOf({ stage: stage.data, lines, supplier, terms }, hub.data.order)
 }
 
+async function entryRecords() {
+  const reply = await changeOwner(90102)
+  return hasCode(reply, 200) ? { list: reply.data?.inMains ?? [], orderID: 90102 } : undefined
+}
+
 export default {
   '/pagesOrder/apply/apply': { orderID },
   '/pagesOrder/bal/bal': { orderID },
-  '/pagesOrder/changeOwner/changeOwner': { orderID },
-  '/pagesOrder/checkPickSince/checkPickSince': { orderID },
-  '/pagesOrder/checkPickSince/trans': { orderID },
+  '/pagesOrder/changeOwner/applyWarehouse': { id: 9010152, orderID: 90101 },
+  '/pagesOrder/changeOwner/applyHistory': entryRecords,
+  '/pagesOrder/changeOwner/changeOwner': { orderID: 90102 },
+  '/pagesOrder/changeOwner/storageDetail': {
+    storeInfo: { 'inMain.id': 9010254, 'inMain.depotID': 801 },
+    orderID: 90102,
+  },
+  '/pagesOrder/checkPickSince/checkPickSince': { orderID: 90104, transType: 4 },
+  '/pagesOrder/checkPickSince/pickSinceList': { orderID: 90106 },
+  '/pagesOrder/checkPickSince/shortTransList': { orderID: 90107 },
+  '/pagesOrder/checkPickSince/trans': { orderID: 90107 },
+  '/pagesOrder/printPage/printPage': { id: 9021351, type: 1, orderID: 90213 },
   '/pagesOrder/process/process': { orderID },
   '/pagesOrder/pur/pur': { orderID: 90214 },
   '/pagesOrder/pur/stockResource': { id: 9021801, custName: '昆山沣南精密机械有限公司' },
   '/pagesOrder/pur/supplierInfo': { permit: 1, sum: 38000 },
   '/pagesOrder/pur/zoral_cgList': proposedPurchase,
   '/pagesOrder/sale/sale': { orderID: 90202 },
-  '/pagesOrder/shortTrans/shortTrans': { orderID },
+  '/pagesOrder/shortTrans/dbInLine': { orderID: 90108, pickBillMainId: 9010865 },
+  '/pagesOrder/shortTrans/mackBill': { orderID: 90107, mid: 9010759 },
+  '/pagesOrder/shortTrans/inWareApply': { orderID: 90108, num: 1 },
+  '/pagesOrder/shortTrans/outWareApply': { id: 90108, pickBillMainId: 9010860, status: 1 },
+  '/pagesOrder/shortTrans/outWareDetail': {
+    storeInfo: { 'inMain.id': 9010869, 'inMain.depotID': 802 },
+    orderID: 90108,
+  },
+  '/pagesOrder/shortTrans/shortTrans': { orderID: 90108 },
+  '/pagesOrder/shortTrans/shortTransList': { orderID: 90108 },
   '/pagesOrder/sign/sign': { orderID },
 } satisfies Examples<'pagesOrder'>
