@@ -41,7 +41,14 @@ export interface AttachmentSlot {
   loading?: boolean
   /** Set when they didn't come: asks for them again. */
   retry?: () => Promise<void>
+  /** Slots of this or other records whose files it shows behind its own. Nothing is added to them or deleted here. */
+  others?: (AttachmentSlot & { applyID: Id })[]
 }
+
+/** The files of the other slots that a slot shows. */
+export const othersFiles = ({ others = [] }: AttachmentSlot) => others.flatMap(({ setImg }) => setImg)
+/** How many files a slot shows. */
+export const fileCount = (slot: AttachmentSlot) => slot.setImg.length + othersFiles(slot).length
 
 /** What an uploader tells after each change. */
 export interface SlotReport {

@@ -25,10 +25,15 @@ export function beginChange(page: Page | undefined, slot: AttachmentSlot, applyI
 
 /**
  * Puts into a record's slots what is stored for them. Their uploaders show that files are still to come, and offer to
- * ask again for those that didn't; such a slot keeps what it holds.
+ * ask again for those that didn't; such a slot keeps what it holds. Each list of a slot's `others` comes or fails by itself.
  */
 export const fillSlots = (slots: AttachmentSlot[], applyID: Id) =>
-  Promise.all(slots.map((slot) => fillSlot(reactive(slot), applyID)))
+  Promise.all(
+    slots.flatMap((slot) => [
+      fillSlot(reactive(slot), applyID),
+      ...(slot.others ?? []).map((other) => fillSlot(reactive(other), other.applyID)),
+    ]),
+  )
 
 const newestRequest = new WeakMap<AttachmentSlot, object>()
 

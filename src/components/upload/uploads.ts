@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, shallowReactive } from 'vue'
 import { delByID } from '@/api/review'
-import { filesOf, type AttachmentFile, type AttachmentSlot } from '@/common/attachments'
+import { filesOf, othersFiles, type AttachmentFile, type AttachmentSlot } from '@/common/attachments'
 import { sameCode, type Id } from '@/common/codes'
 import { isPicture, typeIcon } from '@/common/fileKinds'
 import { beginChange, placeOf } from '@/composables/slots'
@@ -223,18 +223,25 @@ export function useUploads<Reading extends object = never>(
       local: sent.get(String(file.id))?.path,
       busy: deleting.has(file.id) ? '删除' : undefined,
     }))
+    const others = othersFiles(slot.value).map((file) => ({ ...shownFile(file), kept: true }))
     const underway = [...sending].map(({ path, name }) => ({
       id: path,
       url: path,
       imgUrl: typeIcon(name),
       busy: '上传中',
     }))
-    return newestFirst ? [...underway, ...stored] : [...stored, ...underway]
+    return newestFirst ? [...underway, ...stored, ...others] : [...stored, ...underway, ...others]
   })
   /** What `FileGrid` shows of the slot. */
   const grid = computed(() => {
-    const { name, loading, retry } = slot.value
-    return { files: tiles.value, caption: name, loading, retry }
+    const lists = [slot.value, ...(slot.value.others ?? [])]
+    const retries = lists.flatMap(({ retry }) => retry ?? [])
+    return {
+      files: tiles.value,
+      caption: slot.value.name,
+      loading: lists.some(({ loading }) => loading),
+      retry: retries.length ? () => Promise.all(retries.map((retry) => retry())) : undefined,
+    }
   })
 
   return { slot, grid, add, photograph, addVideo, remove }
