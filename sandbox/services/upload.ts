@@ -69,10 +69,14 @@ export const files = ({ contents }: World) =>
     return content ? c.body(content.bytes, 200, { 'Content-Type': content.type }) : c.notFound()
   })
 
-/** Every picture of the platform is a plain drawing that tells which one is meant. */
+/** Every picture of the platform is a plain drawing that tells which one is meant; every video is the sample. */
 export const resource = () =>
   new Hono().get('/*', (c) => {
     const name = decodeURIComponent(c.req.path.split('/').at(-1)!).replace(/[<&]/g, '')
+    if (name.endsWith('.mp4')) {
+      const video = samples.find((sample) => sample.name === 'yard.mp4')!
+      return c.body(video.bytes, 200, { 'Content-Type': types.mp4! })
+    }
     const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 180">
       <rect width="360" height="180" fill="#dfe6ef"/>
       <g fill="none" stroke="#8496ac" stroke-width="3"><circle cx="120" cy="80" r="44"/><circle cx="120" cy="80" r="14"/><circle cx="240" cy="80" r="44"/><circle cx="240" cy="80" r="14"/><path d="M20 126h320"/></g>

@@ -1,4 +1,4 @@
-import type { PickBillMain, Stock } from '@/api/order/goods'
+import type { PickBillLine, PickBillMain, Stock } from '@/api/order/goods'
 import { sameCode } from '@/common/codes'
 import { formMap } from '@/common/formMap'
 import type { Status } from '@/components/records/StatusTag.vue'
@@ -27,6 +27,14 @@ export function outStateOf({ isOut, outPermit }: PickBillMain): keyof typeof out
   if (sameCode(outPermit, -1)) return 'returned'
   return sameCode(outPermit, 0) ? 'ready' : undefined
 }
+
+/** What the out-of-warehouse screen is opened for, as its `status`. */
+export const outPurposes = { addFiles: 0, apply: 1, view: 2 }
+/** Processed goods have no in-weight. */
+export const isProcessed = ({ isHaveProc }: PickBillLine) => sameCode(isHaveProc, 1)
+/** The pledge business for customers' companies. */
+export const isPledge = ({ orderConTypeName }: { orderConTypeName?: string | null }) =>
+  orderConTypeName === '客户单位Marovel业务'
 
 /** Every line that is shown goes with its weight. The back-end takes those that name their stock: the ticked ones. */
 export const stockFields = <Line extends Stock>(
