@@ -1,23 +1,66 @@
-import { page, planned } from './page'
+import { page } from './page'
 
 export default {
-  '/logisticPages/account/accountIndex/hadAccountOrder': planned('已对账'),
-  '/logisticPages/account/accountIndex/hadBillOrder': planned('已开票'),
-  '/logisticPages/account/accountIndex/noBillOrder': planned('待开票'),
-  '/logisticPages/account/accountIndex/procAccount': planned('加工待对账'),
-  '/logisticPages/account/accountIndex/procBillUpload/procBillUpload': planned('加工待对账详情'),
-  '/logisticPages/account/accountIndex/shopsAccount': planned('贸易待对账'),
-  '/logisticPages/account/accountIndex/updateBillDetail': planned('发票上传'),
-  '/logisticPages/index/hadPriceDetail': planned(''),
-  '/logisticPages/index/mapLine': planned(''),
-  '/logisticPages/index/noPriceDetail': planned('订单详情'),
-  '/logisticPages/index/tarBarIndex': planned('物流管理系统', { ownHeader: true, pullDown: true }),
-  '/logisticPages/logOrder/orderIndex/chouseCar': planned('', { ownHeader: true }),
-  '/logisticPages/logOrder/orderIndex/hadTakenOrder': planned('已签收订单'),
-  '/logisticPages/logOrder/orderIndex/provideOrder': planned('单据上传'),
-  '/logisticPages/logOrder/orderIndex/willSendCar': planned('待派车订单'),
-  '/logisticPages/logOrder/orderIndex/willSubmitOrder': planned('待提交单据订单'),
-  '/logisticPages/logOrder/orderIndex/willTakenOrder': planned('待提货订单'),
+  '/logisticPages/account/accountIndex/hadAccountOrder': page(
+    '已对账',
+    () => import('@/logisticPages/account/accountIndex/hadAccountOrder.vue'),
+  ),
+  '/logisticPages/account/accountIndex/hadBillOrder': page(
+    '已开票',
+    () => import('@/logisticPages/account/accountIndex/hadBillOrder.vue'),
+  ),
+  '/logisticPages/account/accountIndex/noBillOrder': page(
+    '待开票',
+    () => import('@/logisticPages/account/accountIndex/noBillOrder.vue'),
+  ),
+  '/logisticPages/account/accountIndex/procAccount': page(
+    '加工待对账',
+    () => import('@/logisticPages/account/accountIndex/procAccount.vue'),
+  ),
+  '/logisticPages/account/accountIndex/procBillUpload/procBillUpload': page(
+    '加工待对账详情',
+    () => import('@/logisticPages/account/accountIndex/procBillUpload/procBillUpload.vue'),
+  ),
+  '/logisticPages/account/accountIndex/shopsAccount': page(
+    '贸易待对账',
+    () => import('@/logisticPages/account/accountIndex/shopsAccount.vue'),
+  ),
+  '/logisticPages/account/accountIndex/updateBillDetail': page(
+    '发票上传',
+    () => import('@/logisticPages/account/accountIndex/updateBillDetail.vue'),
+  ),
+  '/logisticPages/index/hadPriceDetail': page('', () => import('@/logisticPages/index/hadPriceDetail.vue')),
+  '/logisticPages/index/mapLine': page('', () => import('@/logisticPages/index/mapLine.vue')),
+  '/logisticPages/index/noPriceDetail': page('订单详情', () => import('@/logisticPages/index/noPriceDetail.vue')),
+  '/logisticPages/index/tarBarIndex': page('物流管理系统', () => import('@/logisticPages/index/tarBarIndex.vue'), {
+    ownHeader: true,
+    pullDown: true,
+  }),
+  '/logisticPages/logOrder/orderIndex/chouseCar': page(
+    '',
+    () => import('@/logisticPages/logOrder/orderIndex/chouseCar.vue'),
+    { ownHeader: true },
+  ),
+  '/logisticPages/logOrder/orderIndex/hadTakenOrder': page(
+    '已签收订单',
+    () => import('@/logisticPages/logOrder/orderIndex/hadTakenOrder.vue'),
+  ),
+  '/logisticPages/logOrder/orderIndex/provideOrder': page(
+    '单据上传',
+    () => import('@/logisticPages/logOrder/orderIndex/provideOrder.vue'),
+  ),
+  '/logisticPages/logOrder/orderIndex/willSendCar': page(
+    '待派车订单',
+    () => import('@/logisticPages/logOrder/orderIndex/willSendCar.vue'),
+  ),
+  '/logisticPages/logOrder/orderIndex/willSubmitOrder': page(
+    '待提交单据订单',
+    () => import('@/logisticPages/logOrder/orderIndex/willSubmitOrder.vue'),
+  ),
+  '/logisticPages/logOrder/orderIndex/willTakenOrder': page(
+    '待提货订单',
+    () => import('@/logisticPages/logOrder/orderIndex/willTakenOrder.vue'),
+  ),
   '/logisticPages/logisPages/logisAdmin/addCar': page(
     '添加车辆',
     () => import('@/logisticPages/logisPages/logisAdmin/addCar.vue'),
