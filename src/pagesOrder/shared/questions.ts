@@ -2,9 +2,6 @@ import { onScopeDispose, shallowReactive, watch } from 'vue'
 import type { Id } from '@/common/codes'
 import { orNothing } from '@/shell/faults'
 
-/** A browser has six lines to a host: some stay free for what the user taps. */
-const atOnce = 3
-
 /**
  * Something that has to be asked for each record of a list, once its cards are drawn. Gives the answers by the records'
  * ids as they come; a new list begins without any. `ask` gives nothing when it failed.
@@ -12,6 +9,8 @@ const atOnce = 3
 export function useQuestions<Row extends { id: Id }, Answer>(
   rows: () => Row[] | null | undefined,
   ask: (row: Row) => Promise<Answer | undefined>,
+  /** A browser has six lines to a host: whatever a screen asks, some have to stay free for what the user taps. */
+  { atOnce = 3 } = {},
 ) {
   const answers = shallowReactive(new Map<Id, Answer>())
   let waiting: Row[] | undefined
