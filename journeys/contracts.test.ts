@@ -3,24 +3,8 @@ import { openBrowser } from './openBrowser'
 import { stepsOn } from './steps'
 
 const opened = openBrowser()
-const { top, tap, field, choose, describeGoods, orderForCash, workForKeys } = stepsOn(opened)
-const dialog = () => opened.page.getByRole('dialog')
-/** Says yes to the dialog that asks so. */
-const agree = (question: string) => dialog().filter({ hasText: question }).getByText('确定', { exact: true }).tap()
-const scrollTo = (height: number) =>
-  top()
-    .locator('.scroller')
-    .evaluate((scroller, to) => (scroller.scrollTop = to), height)
-
-async function pullDown() {
-  await scrollTo(0)
-  const browser = await opened.page.context().newCDPSession(opened.page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    browser.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 180, y }] : [] })
-  await touch('touchStart', 220)
-  for (let y = 250; y < 560; y += 30) await touch('touchMove', y)
-  await touch('touchEnd')
-}
+const { top, tap, field, choose, dialog, agree, scrollTo, pullDown, describeGoods, orderForCash, workForKeys } =
+  stepsOn(opened)
 
 async function approve() {
   await top().getByText('审核中').waitFor()

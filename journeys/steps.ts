@@ -5,6 +5,24 @@ export function stepsOn(opened: { page: Page }) {
   const top = () => opened.page.locator('.page:visible').last()
   const tap = (text: string) => top().getByText(text, { exact: true }).tap()
   const field = (label: string) => top().locator('.van-field', { hasText: label }).first()
+  const dialog = () => opened.page.getByRole('dialog')
+  /** Says yes to the dialog that asks so. */
+  const agree = (question: string) => dialog().filter({ hasText: question }).getByText('确定', { exact: true }).tap()
+  const scrollTo = (height: number) =>
+    top()
+      .locator('.scroller')
+      .evaluate((scroller, to) => (scroller.scrollTop = to), height)
+
+  async function pullDown() {
+    await scrollTo(0)
+    await top().tap({ trial: true }) // a page that has just opened takes no touches yet
+    const browser = await opened.page.context().newCDPSession(opened.page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+      browser.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 180, y }] : [] })
+    await touch('touchStart', 220)
+    for (let y = 250; y < 560; y += 30) await touch('touchMove', y)
+    await touch('touchEnd')
+  }
 
   /** Taps a field, and then what it offers. */
   async function choose(label: string, choice: string) {
@@ -68,5 +86,18 @@ export function stepsOn(opened: { page: Page }) {
     return workFor([...text].map((key) => () => opened.page.keyboard.type(key)))
   }
 
-  return { top, tap, field, choose, describeGoods, orderForCash, workFor, workForKeys }
+  return {
+    top,
+    tap,
+    field,
+    choose,
+    dialog,
+    agree,
+    scrollTo,
+    pullDown,
+    describeGoods,
+    orderForCash,
+    workFor,
+    workForKeys,
+  }
 }
