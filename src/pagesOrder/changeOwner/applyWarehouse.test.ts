@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import type { Storage } from '@/api/order/entry'
 import { stack } from '@/shell/action'
 import { holdTimers, openSystem } from '../../../tests/openApp'
@@ -110,7 +111,7 @@ describe('goods that are typed in', () => {
     await app.tap('修改', 2)
     await app.typeIn(2, '规格', '20*2200*8000')
     expect(app.field('规格').value).toBe('16*2200*')
-    await app.typeIn(2, '规格', '16*2200*8000')
+    await app.typeIn(2, '规格', '16*2200*８０００')
     expect(app.field('重量').value).toBe('4.421')
     await app.typeIn(2, '数量', '3')
     expect(app.field('重量').value).toBe('6.632')
@@ -154,6 +155,23 @@ describe('goods that are typed in', () => {
     const [failed, second] = await app.saves()
     expect(second).toEqual(failed)
     expect(second).toMatchObject({ 'inLines[0].bagCode': 'N1', transStorage: '1', transStorage9010252: 1 })
+  })
+
+  test('all of 50 lines count at once, while their cards follow bit by bit, and only the last tap', async () => {
+    const app = await openForm(90103)
+    const fields = () => app.top().querySelectorAll('.goods input').length
+    const tapAll = async () => {
+      app.top().querySelector<HTMLElement>('.action-bar .van-checkbox')!.click()
+      await nextTick()
+    }
+    await tapAll()
+    expect(app.text()).toContain('合计重量：100.000吨')
+    expect(fields()).toBeLessThan(10)
+    await tapAll()
+    await app.settle()
+    expect(fields()).toBe(0)
+    await tapAll()
+    await vi.waitFor(() => expect(fields()).toBe(50), 4000)
   })
 
   test('a settled contract says so, and has no button', async () => {
@@ -239,6 +257,23 @@ describe('at a depot with bundle codes', () => {
 
     await app.chooseDepot('昱衡仓储园3号库')
     expect(app.text()).toContain('合计重量')
+  })
+
+  test('the button looks for codes at the depot chosen since, and stops once at one that is refused', async () => {
+    const app = await atQuay()
+    await app.match(0, 'WS001')
+    await app.match(1, 'WS003')
+    const depots = [{ depot: '北码头', depotID: 205, corp: '北港', corpID: 1 }]
+    await app.steer({ backend: 'zoral', path: 'depot/procDepotTop', body: depots })
+    await app.chooseDepot('北码头')
+    const body = [{ id: 7, steQuality: 'Q235B', steArea: '/' }]
+    await app.steer({ backend: 'zoral', path: 'storage/searchWareHouseInLine', body, times: 2 })
+    await app.tap('提交')
+    expect([app.toast(), app.matched()]).toEqual(['匹配明细：牌号/钢厂不匹配！', [true, false, false]])
+    await app.tap('提交')
+    expect(app.text()).toContain('第2,3条明细未进行匹配')
+    const asked = (await app.sent('searchWareHouseInLine')).map(({ query }) => query['inLine.depotID'])
+    expect(asked).toEqual(['204', '204', '205', '205'])
   })
 
   test('the button waits for the code that is still being typed', async () => {

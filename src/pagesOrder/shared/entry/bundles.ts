@@ -27,9 +27,12 @@ const taken = '该捆包号已匹配！'
 export function useBundles(lines: () => Bundled[], depotID: () => Id | null | undefined) {
   /** The look-ups under way. One that has been taken out changes nothing when it is answered. */
   const searches = new Map<Bundled, Promise<unknown>>()
+  /** Lines whose code the depot has answered for, with a bundle or without. */
+  const answered = new WeakSet<Bundled>()
 
   function dropMatch(line: Bundled) {
     line.match = undefined
+    answered.delete(line)
     searches.delete(line)
   }
   watch(depotID, () => lines().forEach(dropMatch), { flush: 'sync' })
@@ -43,6 +46,7 @@ export function useBundles(lines: () => Bundled[], depotID: () => Id | null | un
     showToast(reason)
   }
   function take(line: Bundled, [bundle, another]: GoodsLine[]) {
+    answered.add(line)
     if (!bundle) refuseCode(line, '该捆包号未查询到数据!')
     else if (another) showToast('捆包号查询不唯一！')
     else if (!fits(line, bundle)) showToast('匹配明细：牌号/钢厂不匹配！')
@@ -62,8 +66,12 @@ export function useBundles(lines: () => Bundled[], depotID: () => Id | null | un
     searches.set(line, search)
   }
 
-  /** Waits for the look-ups under way. Gives the place of the first line that they leave without a match, else -1. */
+  /**
+   * Looks for the codes that this depot hasn't answered for, and waits for all look-ups. Gives the place of the first
+   * line that they leave without a match, else -1.
+   */
   async function firstRefused() {
+    for (const line of lines()) if (!answered.has(line)) check(line)
     const asked = [...searches.keys()]
     await carry(Promise.all(searches.values()))
     return lines().findIndex((line) => asked.includes(line) && !line.match)
