@@ -113,6 +113,10 @@ const goodsRefusals: Record<Kind, (draft: Draft) => Refusal | undefined> = {
 }
 export const refusalOf = (kind: Kind, draft: Draft) => fieldRefusal(kind, draft.form) ?? goodsRefusals[kind](draft)
 
+const goodsText = (lines: Line[]) =>
+  JSON.stringify(lines.map(({ stockID, start, quantity, weight }) => [stockID, start, quantity, weight]))
+export const sameGoods = (checked: Line[], now: Line[]) => goodsText(checked) === goodsText(now)
+
 const ownFields: Record<Kind, (draft: Draft) => object> = {
   carrier: ({ stage, form }) => ({
     ...formFields('transBillMain', {

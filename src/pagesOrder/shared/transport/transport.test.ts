@@ -164,6 +164,55 @@ test('a thin margin waits for the wallet, whose balance is read again after a re
   expect(app.text()).toMatch(/^运输单生成后/)
 })
 
+test('after a recharge the prompt and the bill are those of the order as it stands then', async () => {
+  const app = await openForm('carrier', 90105)
+  await app.tap('我知道了')
+  const loaded = await transInfo(90105)
+  const data = (answered(loaded) && loaded.data) || {}
+  const stocks = Object.values(data.stockMap!)[0]!
+  async function comeBackFrom(button: string, availablePavexMoney: number, pavexMoney: number) {
+    await app.tap(button)
+    const body = { code: 200, data: { ...data, availablePavexMoney, qkywmlv: { ...data.qkywmlv, pavexMoney } } }
+    await app.steer({ backend: 'zoral', path: 'wechat/trans/trans', body })
+    await app.goBack()
+  }
+  await app.fillIn()
+  await app.tick(0)
+  await app.type('运输单价', '50')
+  await comeBackFrom('代运申请记录', 0, 0)
+  await app.tap('提交申请')
+  await comeBackFrom('立即充值', 0, 500)
+  expect(app.text()).not.toContain('需要需补充')
+
+  await comeBackFrom('代运申请记录', 0, 0)
+  await app.tap('提交申请')
+  stocks.shift()
+  await comeBackFrom('立即充值', 1000, 100)
+  expect(app.text()).toContain('需要需补充348.4元')
+  await app.tap('立即使用')
+  expect(app.toast()).toBe('所选资源已有变动，请核对后重新提交！')
+  expect(await app.sent('saveTrans')).toEqual([])
+
+  await app.tick(1)
+  await comeBackFrom('代运申请记录', 0, 0)
+  await app.tap('提交申请')
+  stocks.shift()
+  await comeBackFrom('立即充值', 1000, 100)
+  await app.tap('立即使用')
+  expect(await app.lastQuery('saveTrans')).toMatchObject({
+    'order.pavexMoney': '348.4',
+    'stocks[0].stockID': String(stocks[0]!.stockID),
+  })
+})
+
+test('the 0 that a price starts with is typed over, wherever the tap puts the cursor', async () => {
+  const app = await openForm('carrier', 90107)
+  const price = app.field('运输单价')
+  price.focus()
+  price.setSelectionRange(0, 0)
+  await expect.poll(() => [price.selectionStart, price.selectionEnd]).toEqual([0, 1])
+})
+
 test('the contacts are those of the carrier that is chosen now', async () => {
   const app = await openForm('carrier', 90107)
   const answerFirst = app.hold('searchCustTrans')
