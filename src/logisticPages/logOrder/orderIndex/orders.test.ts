@@ -117,6 +117,29 @@ describe('a dispatch', () => {
     expect(app.text()).toContain('待提货订单号：HT267301')
   })
 
+  test('that gets no answer may have been made, and says so', async () => {
+    const app = await openChooser()
+    await app.tap('选择苏E52K18')
+    await app.steer({ backend: 'logistic', path: 'trans/saveCarList', status: 504 })
+    await app.tap('确认')
+    expect(app.text()).toContain('派车可能已经提交')
+    await app.tap('确定')
+    expect(app.text()).toContain('已选择1辆')
+  })
+
+  test('that gets no answer has the list loaded again for one who went back to it', async () => {
+    const app = await openChooser()
+    await app.tap('选择苏E52K18')
+    await app.steer({ backend: 'logistic', path: 'trans/saveCarList', status: 504 })
+    const release = app.hold('saveCarList')
+    await app.tap('确认')
+    void back(2)
+    await app.settle()
+    await app.forget()
+    await release()
+    expect(await bodies(app, 'orderList')).toContainEqual({ orderTransType: 0, pageNo: 1, transCorpID: 501 })
+  })
+
   test('ends on the home also when a vehicle was added on the way', async () => {
     const app = await openChooser()
     await app.tap('选择苏E52K18')
