@@ -169,3 +169,10 @@ test('a slow phone keeps up with ticks among 200 bills', async () => {
   expect(await workFor(boxes.map((box) => () => box.dispatchEvent('click')))).toBeLessThan(100)
   await top().getByText('￥17,100.00').waitFor()
 })
+
+test('a route between long names shows both of its cities', async () => {
+  await opened.open('/logisticPages/logisPages/logisAdmin/lineManage')
+  const names = card('内蒙古自治区包头市').locator('strong')
+  await names.first().waitFor()
+  expect(await names.evaluateAll((all) => all.map((name) => name.scrollWidth - name.clientWidth))).toEqual([0, 0])
+})

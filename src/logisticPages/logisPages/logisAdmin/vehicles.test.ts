@@ -50,6 +50,7 @@ test.each([
     expect([app.toast(), app.field(label).value]).toEqual([why, ''])
     expect(await app.sent('addCar')).toEqual([])
 
+    app.field(label).focus()
     await app.type(label, '13')
     app.field(label).dispatchEvent(new Event('blur')) // another app comes to the front
     await app.settle()
@@ -59,6 +60,22 @@ test.each([
     expect(app.field(label).value).toBe('')
   },
 )
+
+test.each([
+  ['in wide signs', '３２０５８３１９９００２０１１２３Ｘ', ''],
+  ['whose last letter is still being composed', '32058319900201123', 'X'],
+])('an ID number %s is accepted', async (_, typed, composed) => {
+  const app = await openSystem('logistic')
+  await app.open(form)
+  await fill(app, { ...vehicle, 身份证号: typed })
+  const field = app.field('身份证号')
+  field.focus()
+  field.dispatchEvent(new Event('compositionstart'))
+  field.value += composed
+  field.addEventListener('blur', () => field.dispatchEvent(new Event('compositionend')), { capture: true })
+  await app.tap('确认')
+  expect(await app.sent('addCar')).toMatchObject([{ body: { driverCardNo: '32058319900201123X' } }])
+})
 
 test('mobile numbers begin with a block that exists', () => {
   const blocks = Array.from({ length: 100 }, (_, at) => 100 + at)
