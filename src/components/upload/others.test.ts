@@ -22,3 +22,15 @@ test('a slot shows other records’ files behind its own, each list by itself, a
   expect((await app.sent()).map(({ query }) => query.applyID)).toEqual(['lost'])
   expect(shown.find('.failed').exists()).toBe(false)
 })
+
+test.each([
+  [8, true],
+  [9, false],
+])('only a slot’s own files count against its limit: with %i of them, it takes more: %s', async (count, addable) => {
+  await openSystem('zoral')
+  const files = (length: number, from: number) =>
+    Array.from({ length }, (_, at) => ({ id: from + at, filePath: `${from + at}.png` }))
+  const others = [{ ...attachmentSlot('', 1), applyID: 'entry', setImg: files(12, 100) }]
+  const imgData = { ...attachmentSlot('入库单据', 7), setImg: files(count, 1), others }
+  expect(mount(Upload, { props: { imgData } }).find('.add').exists()).toBe(addable)
+})
