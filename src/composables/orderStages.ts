@@ -1,6 +1,6 @@
 import { orderInfo, type Stages } from '@/api/order/order'
-import type { Id } from '@/common/codes'
-import { leaveBehind, openPage, stack, type ParamsOf, type Path } from '@/shell/pages'
+import { sameCode, type Id } from '@/common/codes'
+import { leaveBehind, openPage, stack, type Page, type ParamsOf, type Path } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { storage } from '@/shell/storage'
 import type { Order } from '@/store/order'
@@ -59,6 +59,20 @@ export function stagesOf(way: Order['transType'], orderID: Id): Stage[] {
           { id: 8, name: '对账/结算', screen: settle },
         ]
   return [...start.filter(({ name }) => name), ...end]
+}
+
+/** Screens of a stage that it doesn't open itself, or not for every order. */
+const furtherScreens: { [path in Path]?: number } = {
+  '/pagesOrder/shortTrans/inWareApply': 3,
+  '/pagesOrder/checkPickSince/checkPickSince': 5,
+  '/pagesOrder/checkPickSince/trans': 5,
+}
+
+/** The stage that a page shows, however it was reached. Of two stages with one screen, `index` names the open one. */
+export function stageOf({ path, params }: Page, { transType, id }: Order) {
+  const stages = stagesOf(transType, id).filter(({ screen }) => screen?.path === path)
+  const stage = stages.find((one) => sameCode(one.id, params.index as Id)) ?? stages[0]
+  return stage?.id ?? furtherScreens[path as Path]
 }
 
 let askedFor: string

@@ -30,9 +30,10 @@ test('the hub tells how an order stands, and leads into the stages that it offer
   await app.tap('采购货物入库')
   expect(stack.at(-1)).toMatchObject({ path: '/pagesOrder/changeOwner/changeOwner', params: { orderID: 90318 } })
   expect(openTab()).toBe('采购货物入库')
+  await app.forget()
   await back()
   await app.settle()
-  expect(await app.sent(endpoint.path)).toHaveLength(3)
+  expect(await app.sent(endpoint.path)).toHaveLength(1)
   expect(storage.get('purCorpName')).toBeUndefined()
   expect(storage.get('isCorvu')).toEqual({ tevOrder: 30318, corvuOrder: 90318 })
 
@@ -95,6 +96,22 @@ test('a stage takes the place of the one before, but for the transport, which op
   await app.tap('菜单')
   await app.tap('业务管理')
   expect(stack.map(({ path }) => path)).toEqual(['/pages/resource/resource'])
+})
+
+test.each([
+  ['sale/sale', { orderID: 90108 }, '销售合同'],
+  ['changeOwner/changeOwner', { orderID: 90102 }, '采购货物入库'],
+  ['shortTrans/inWareApply', { orderID: 90108, num: 2 }, '短驳'],
+  ['checkPickSince/trans', { orderID: 90107 }, '运输合同'],
+  ['sign/sign', { orderID: 90288, num: 0 }, '出库申请'],
+  ['sign/sign', { orderID: 90288, index: '7' }, '签收确认'],
+  ['bal/bal', { orderID: 90288 }, '对账/结算'],
+  ['bal/bal', { orderID: 90110 }, '对账/结算'],
+] as const)('%s opened with %j marks %s, whatever stage was chosen last', async (screen, params, stage) => {
+  const app = await openSystem('zoral')
+  storage.set('MENU_ID', 1)
+  await app.open(`/pagesOrder/${screen}`, params)
+  expect(openTab()).toBe(stage)
 })
 
 test('going round in circles between hub and stages piles nothing up', async () => {

@@ -7,7 +7,6 @@ export const kinds = {
   carrier: {
     form: '/pagesOrder/checkPickSince/trans',
     list: '/pagesOrder/checkPickSince/shortTransList',
-    stageID: 5,
     load: async (orderID: Id) => dataOf(await transInfo(orderID)),
     save: saveTrans,
     /** What its bills are called when one is cancelled, and when it is voided. */
@@ -25,7 +24,6 @@ export const kinds = {
   short: {
     form: '/pagesOrder/shortTrans/shortTrans',
     list: '/pagesOrder/shortTrans/shortTransList',
-    stageID: 3,
     load: async (orderID: Id) => anyDataOf(await shortTrans(orderID)),
     save: saveShort,
     billType: 4,
