@@ -54,7 +54,10 @@ test('a deleted line isn’t shown on when the load after it fails', async () =>
   await app.steer({ ...loader, status: 500 })
   await app.deleteLine(0)
   expect(app.cards()).toBe(0)
+  const answer = app.hold('showLogLine')
   await app.tap('重新加载')
+  expect(app.cards()).toBe(0)
+  await answer()
   expect(app.cards()).toBe(2)
 })
 
