@@ -5,13 +5,15 @@ import { voiceDateOf } from './invoices'
 
 const area = '/logisticPages/account/accountIndex'
 const bodies = async (app: OpenedApp, path: string) => (await app.sent(path)).map(({ body }) => body as any)
-const openPages = () => stack.slice(1).map(({ path }) => path.split('/').at(-1))
+/** Those above the home. */
+const openPages = () => stack.slice(2).map(({ path }) => path.split('/').at(-1))
 const steer = (app: OpenedApp, path: string, reply: object) =>
   app.steer({ backend: 'logistic', path: `trans/${path}`, ...reply })
 
-async function openScreen(list: 'procAccount' | 'noBillOrder') {
+async function openScreen(list: 'procAccount' | 'shopsAccount' | 'noBillOrder') {
   const app = await openSystem('logistic')
   holdTimers({ shouldAdvanceTime: true })
+  await app.open('/logisticPages/index/tarBarIndex')
   await app.open(`${area}/${list}`)
   return app
 }
@@ -43,6 +45,11 @@ async function filledProcessingForm() {
   await pickToday(app)
   await app.type('发票号', '0451')
   await addPhotos(app, ['a.png'])
+  return app
+}
+async function tickedTradeList() {
+  const app = await openScreen('shopsAccount')
+  await app.tap('HT267401')
   return app
 }
 async function filledFreightForm() {
@@ -241,3 +248,31 @@ test.each([
   expect(app.text()).toContain('暂无信息')
   expect(app.text()).not.toContain('多选')
 })
+
+test.each([
+  ['procAccount', 'HT267501', filledProcessingForm, '提交'],
+  ['shopsAccount', 'HT267401', tickedTradeList, '提交对账'],
+] as const)(
+  '%s, opened anew before a slow reconciliation ends, then loses its bills',
+  async (list, bill, fill, button) => {
+    const app = await fill()
+    const network = fetch
+    let arrive = () => {}
+    const arrived = new Promise<void>((resolve) => (arrive = resolve))
+    vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
+      if (address.includes('insertClearApplyMng')) await arrived
+      return network(address, init)
+    })
+    await app.tap(button)
+    await pass(app, 50)
+    await back()
+    await app.open(`${area}/${list}`)
+    await app.tap(bill)
+
+    arrive()
+    await pass(app, 50)
+    expect(app.toast()).toContain('成功')
+    expect(app.text()).not.toContain(bill)
+    expect(app.text()).toContain('已选金额：￥0.00')
+  },
+)
