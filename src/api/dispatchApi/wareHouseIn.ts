@@ -31,7 +31,7 @@ export type PickupBill = Received<{
   /** Ready to be read, such as 约40分钟. */
   waitingTime: string
 }>
-interface PickupLine {
+export type PickupLine = Received<{
   id: number
   bagCode: string
   steName: string
@@ -42,7 +42,7 @@ interface PickupLine {
   unitName: string
   realWeight: number
   locationCode: string
-}
+}>
 interface PickupDetail {
   wareHouseOutMain: { depot: string; truckNo: string; billNo: string; realWeight: number }
   wareHouseOutLineList: PickupLine[]
