@@ -1,3 +1,4 @@
+import type { EncodedFile } from '@/common/encodedFile'
 import { POST } from '@/shell/request'
 
 /** Finds the car that waits to leave by the photo of its plate. */
@@ -14,5 +15,22 @@ export const uploadCargoAndTransCarNo = (cargo: {
   id: number | string
   pickMobile: string
 }) => POST('wechat/index/uploadCargoAndTransCarNo', cargo)
+
+interface PictureUpload {
+  fileDateType: number
+  imgList: [EncodedFile]
+}
+interface BillFlowFile {
+  id: number | string
+  fileUrl: string
+}
+/** What was read from an ID card, or the plate on a vehicle licence. Empty when nothing was. */
+export type IdCardInfo = {
+  [field in 'idCardNo' | 'userName' | 'gender' | 'nation' | 'address' | 'travelCartNo']?: string | null
+}
+export const upload = (body: PictureUpload) => POST<BillFlowFile[]>('wechat/uploadFile/uploadFile', body)
+/** Stores a picture, and reads it. */
+export const getImageInfo = (body: PictureUpload) =>
+  POST<{ billFlowFile: BillFlowFile; idCardInfo: IdCardInfo }>('wechat/wareHouseOutPut/getImageInfo', body)
 export const delByID = (id: number | string) =>
   POST('weChat/billFlowFile/deleteBillFlowFile', { 'billFlowFile.id': id })

@@ -21,12 +21,12 @@ import { fullAddress, openReport, ViewI } from '@/shell/viewer'
 import { upFileUrl } from '@/store/url'
 import type { Tile } from './FileGrid.vue'
 
-/** Why something didn't work, as the user reads it. */
+/** Why something didn't work, as the user reads it. Empty when that has been said already. */
 type Problem = string
 
-const failed: Problem = '操作失败!'
+export const failed: Problem = '操作失败!'
 const repeated: Problem = '提示：您已选择了此附件，请勿重复添加相同附件！'
-const tell = (problem: Problem) => showToast(problem, { time: problem === repeated ? 3000 : 2000 })
+const tell = (problem: Problem) => problem && showToast(problem, { time: problem === repeated ? 3000 : 2000 })
 
 export const openFile = (address: string) => (isPicture(address) ? ViewI(address) : openReport(address))
 
@@ -62,11 +62,20 @@ interface Place {
   applyID?: Id
 }
 
+/** A file that has been stored, with what the back-end said about it and read from it. */
+export interface Arrived<Reading> {
+  stored: AttachmentFile
+  news?: string
+  reading?: Reading
+}
+
 interface Options<Reading> {
   newestFirst?: boolean
   addressField?: AddressField
   /** The loading sign stands while files are sent, and no toast follows. */
   sign?: boolean
+  /** Sends a file another way than to the upload service. */
+  send?: (file: LocalFile, applyID: Id) => Promise<Arrived<Reading> | Problem>
   /** What a stored file says, or why it says nothing: then it is deleted again. */
   read?: (stored: AttachmentFile) => Promise<Reading | Problem>
   /** Deletes a stored file, and tells whether it is gone. */
@@ -94,7 +103,7 @@ const eraseStored = async (id: Id, applyID: Id) => hasCode(await delByID({ id, a
  */
 export function useUploads<Reading extends object = never>(
   props: Place,
-  { newestFirst, addressField, sign, read, erase = eraseStored, changed }: Options<Reading>,
+  { newestFirst, addressField, sign, send, read, erase = eraseStored, changed }: Options<Reading>,
 ) {
   const { page } = currentAction()
   const slot = computed(() => reactive(props.imgData))
@@ -124,6 +133,12 @@ export function useUploads<Reading extends object = never>(
     }
   }
 
+  async function store(file: LocalFile, applyID: Id, imgData: AttachmentSlot): Promise<Arrived<Reading> | Problem> {
+    if (send) return send(file, applyID)
+    const stored = await storeFile(file, applyID, imgData, addressField)
+    return typeof stored === 'string' ? stored : { stored }
+  }
+
   async function submit(chosen: LocalFile, prepare?: Prepare) {
     const place = pinPlace()
     let file = chosen
@@ -135,9 +150,10 @@ export function useUploads<Reading extends object = never>(
       const ready = prepare ? await carry(prepare(chosen)) : chosen
       if (typeof ready === 'string') return tell(ready)
       file = ready
-      const stored = await storeFile(file, place.applyID, place.imgData, addressField)
-      if (typeof stored === 'string') return tell(stored)
-      const reading = await read?.(stored)
+      const arrived = await store(file, place.applyID, place.imgData)
+      if (typeof arrived === 'string') return tell(arrived)
+      const { stored, news } = arrived
+      const reading = read ? await read(stored) : arrived.reading
       if (typeof reading === 'string') {
         await erase(stored.id, place.applyID)
         place.change(stored.id) // a reload may have brought it meanwhile
@@ -147,7 +163,8 @@ export function useUploads<Reading extends object = never>(
       kept = !gone
       if (kept) sent.set(String(stored.id), file)
       place.change(stored.id, stored)
-      if (!sign) showToast('上传附件成功', { icon: 'success' })
+      if (news) showToast(news)
+      else if (!sign) showToast('上传附件成功', { icon: 'success' })
       else if (sending.size === 1) hideLoading()
       if (place.isShown()) changed(0, reading)
     } catch (error) {
