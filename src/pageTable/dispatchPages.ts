@@ -1,9 +1,9 @@
-import { planned } from './page'
+import { page, planned } from './page'
 
 export default {
   '/dispatchPages/index/index': planned('加工收发', { ownHeader: true, pullDown: true }),
   '/dispatchPages/index/searchPage': planned('入库搜索'),
-  '/dispatchPages/index/searchPerson': planned('选择人员'),
+  '/dispatchPages/index/searchPerson': page('选择人员', () => import('@/dispatchPages/index/searchPerson.vue')),
   '/dispatchPages/index/wareHouseConfirm': planned('辅料确认', { pullDown: true }),
   '/dispatchPages/personReport/personReport': planned('产量产值'),
   '/dispatchPages/personReport/personReportDetail_out': planned('产值详情'),

@@ -1,3 +1,5 @@
 import type { Examples } from './example'
 
-export default {} satisfies Examples<'dispatchPages'>
+export default {
+  '/dispatchPages/index/searchPerson': { operatorIDSel: '' },
+} satisfies Examples<'dispatchPages'>
