@@ -1,4 +1,6 @@
 import type { Account } from './accounts.ts'
+import { seededWarehouse } from './dispatch/seeds/index.ts'
+import type { Warehouse } from './dispatch/state.ts'
 import { seededCarrier } from './logistic/seeds.ts'
 import type { Carrier } from './logistic/state.ts'
 import { seededPlant } from './proc/seeds/index.ts'
@@ -14,6 +16,7 @@ export function createWorld() {
   const companies = seededCompanies()
   let trade: Trade | undefined
   let carrier: Carrier | undefined
+  let warehouse: Warehouse | undefined
   return {
     /** Tokens whose owners have signed out. */
     ended: new Set<string | undefined>(),
@@ -32,6 +35,9 @@ export function createWorld() {
     get carrier(): Carrier {
       return (carrier ??= seededCarrier())
     },
+    get warehouse(): Warehouse {
+      return (warehouse ??= seededWarehouse(this.files))
+    },
     /** Contents of the file server, by path. */
     contents: new Map<string, { type: string; bytes: ArrayBuffer }>(),
   }
@@ -41,6 +47,8 @@ export type World = ReturnType<typeof createWorld>
 export interface StoredFile {
   id: number
   applyID: string
+  /** The kind of record that `applyID` names, where a back-end tells them apart. */
+  tableName?: string
   tabletdID: string
   nodeID: string
   fileName: string

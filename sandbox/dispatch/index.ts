@@ -1,7 +1,13 @@
 import { Hono } from 'hono'
 import { newToken, signedIn, takeOver } from '../accounts.ts'
 import type { World } from '../world.ts'
+import { inputs } from './inputs.ts'
 import { lookUps } from './lookUps.ts'
+import { materials } from './materials.ts'
+import { pictures } from './pictures.ts'
+import { report } from './report.ts'
+import { shipping } from './shipping.ts'
+import { suggestions } from './suggestions.ts'
 
 export const dispatch = (world: World) =>
   new Hono()
@@ -17,3 +23,9 @@ export const dispatch = (world: World) =>
       takeOver(world, 'dispatch', c, c.req.query('loginGUID'), (owner) => newToken('dispatch', owner)),
     )
     .use(signedIn(world, 'dispatch'))
+    .route('/wechat', suggestions())
+    .route('/wechat', pictures(world))
+    .route('/wechat/wareHouseInPut', inputs(world))
+    .route('/wechat/wareHouseOutPut', shipping(world))
+    .route('/wechat/accessoriesOut', materials(world))
+    .route('/wechat/procOutPut', report(world))

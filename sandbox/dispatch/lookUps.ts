@@ -1,42 +1,10 @@
 import { Hono, type Context } from 'hono'
 import { pageOf } from '../pager.ts'
+import { byID } from '../proc/replies.ts'
 import type { World } from '../world.ts'
-
-const depots = {
-  宝山: { province: '上海市', city: '上海市', area: '宝山区', addr: '蕴川路2000号3号门' },
-  昆山: { province: '江苏省', city: '苏州市', area: '昆山市', addr: '千灯镇石浦中节路18号' },
-}
-const line = (bagCode: string, locationCode: string, steSpec: string, realWeight: number) => ({
-  bagCode,
-  locationCode,
-  steSpec,
-  realWeight,
-  steName: '热轧卷板',
-  steQuality: 'Q235B',
-  steArea: '岑北钢厂',
-  realQuantity: 1,
-  unitName: '件',
-})
-const lines = [
-  line('H2612180031', 'B2-07', '4.75*1500*C', 12.36),
-  line('H2612180007', 'A1-15', '5.75*1500*C', 9.84),
-  line('H2612180019', 'A1-02', '2.75*1250*C', 10.3),
-].map((one, at) => ({ id: 7000 + at, ...one }))
-
-/** One for every state that a driver can meet. */
-const pickups = [
-  { moneySum: 12800.5, permit: 2, waitingTime: '约2小时10分钟', depot: '宝山钢材仓储园', locationCodes: 'A1,B2' },
-  { moneySum: 0, permit: 3, waitingTime: '约40分钟', depot: '宝山钢材仓储园', locationCodes: 'A1' },
-  { moneySum: '0.00', permit: 0, waitingTime: '', depot: '昆山板材加工配送中心', locationCodes: 'C12' },
-  { moneySum: 0, permit: 1, waitingTime: '约1小时', depot: '昆山板材加工配送中心', locationCodes: 'C7,C8' },
-  { moneySum: 3200, permit: 0, waitingTime: '', depot: '宝山钢材仓储园', locationCodes: 'B4' },
-].map((bill, at) => ({
-  id: 6101 + at,
-  billNo: `TD26122600${at + 1}`,
-  truckNo: '沪A88888',
-  realLeftWeight: lines.reduce((sum, { realWeight }) => sum + realWeight * 1000, 0) / 1000,
-  ...bill,
-}))
+import { sortedBy } from './replies.ts'
+import { pickupRow } from './shipping.ts'
+import { depots } from './state.ts'
 
 const receipts = ['2026-12-24', '2026-12-18'].map((bizDate, at) => ({
   id: 5101 + at,
@@ -69,7 +37,7 @@ const noticeFiles = { 'a.jpg': 'coil.jpg', 'c.JPG': 'coil.jpg', 'd.pdf': 'contra
 const found = (c: Context, data: unknown) => c.json({ code: 200, message: '操作成功', data })
 
 /** What anybody may look up: notices, pick-up bills and receipts of a truck. */
-export const lookUps = ({ contents }: World) =>
+export const lookUps = (world: World) =>
   new Hono()
     .post('/index/searchTevApiNotices', async (c) => {
       const pager = await c.req.json().catch(() => ({}))
@@ -81,7 +49,7 @@ export const lookUps = ({ contents }: World) =>
       const first = notice === notices[0]
       const ftpPath = new URL('/sandbox/files/', c.req.url).href
       for (const [name, sample] of Object.entries(noticeFiles)) {
-        contents.set(`notice/${name}`, contents.get(`sample/${sample}`)!)
+        world.contents.set(`notice/${name}`, world.contents.get(`sample/${sample}`)!)
       }
       return found(c, {
         notice: {
@@ -97,22 +65,19 @@ export const lookUps = ({ contents }: World) =>
     .post('/index/searchWareHouseOutMainsOfWaitingTime', async (c) => {
       const { searchCode } = await c.req.json()
       if (searchCode === '京A00000') return c.json({ code: 400, message: '该车辆暂不能查询' })
-      const wareHouseOutMains = searchCode === '沪A88888' ? pickups : []
+      const wareHouseOutMains = world.warehouse.pickups.filter(({ truckNo }) => truckNo === searchCode).map(pickupRow)
       return found(c, { wareHouseOutMains, countTV: wareHouseOutMains.length })
     })
     .post('/index/noLoginSearchWareHouseOutMainDetailByID', async (c) => {
-      const bill = pickups.find(({ id }) => String(id) === c.req.query('id'))
+      const bill = byID(world.warehouse.pickups, c.req.query('id'))
       if (!bill) return c.json({ code: 400, message: '提货单不存在' })
-      const order: { [key: string]: string } = await c.req.json()
-      const [key, way] = Object.entries(order).find(([, value]) => value) ?? []
-      const field = key?.slice('wareHouseOutLine.'.length, -'Sort'.length) as 'bagCode' | undefined
-      const sorted = field ? lines.toSorted((a, b) => a[field].localeCompare(b[field])) : lines
+      const row = pickupRow(bill)
       return found(c, {
-        wareHouseOutMain: { ...bill, realWeight: bill.realLeftWeight },
-        wareHouseOutLineList: way === 'desc' ? sorted.toReversed() : sorted,
-        count: lines.length,
-        depot: bill.depot.startsWith('宝山') ? depots.宝山 : depots.昆山,
-        wareHouseOutMainCars: bill.id % 2 ? [{ transCarNo: '沪A88888', pickMobile: '13800000009' }] : [],
+        wareHouseOutMain: { ...row, realWeight: row.realLeftWeight },
+        wareHouseOutLineList: sortedBy(await c.req.json(), bill.lines, 'wareHouseOutLine.'),
+        count: bill.lines.length,
+        depot: depots.find(({ depot }) => depot === bill.depot)!.address,
+        wareHouseOutMainCars: bill.cars.map(({ transCarNo, pickMobile }) => ({ transCarNo, pickMobile })),
         outFlag: 0,
       })
     })
@@ -142,7 +107,8 @@ export const lookUps = ({ contents }: World) =>
       if (transCarNo === '沪A88888') return found(c, { parkFlag: 1 })
       if (transCarNo === '苏E12345') return found(c, { parkFlag: 0, outMainCarID: 9001 })
       if (transCarNo === '皖A00001') return c.json({ code: 400, message: '该车辆没有待出库的提货单' })
-      return c.json({ code: 500, message: '系统异常' })
+      const isExpected = world.warehouse.pickups.some(({ cars }) => cars.some((car) => car.transCarNo === transCarNo))
+      return isExpected ? found(c, { parkFlag: 1 }) : c.json({ code: 500, message: '系统异常' })
     })
     .post('/index/uploadCargoAndTransCarNo', async (c) => {
       const { allBillID, id } = await c.req.json()

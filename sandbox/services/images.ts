@@ -3,14 +3,14 @@ import { documentsArrived } from '../logistic/orders.ts'
 import type { World } from '../world.ts'
 import { storeFile } from './upload.ts'
 
-interface Encoded {
+export interface Encoded {
   content?: string
   fileName?: string
   tabletdID?: string
   nodeID?: string
 }
 
-function decoded({ content, fileName = '' }: Encoded) {
+export function decoded({ content, fileName = '' }: Encoded) {
   const head = /^data:([^,]*);base64,/.exec(content ?? '')
   const bytes = head && Buffer.from(content!.slice(head[0].length), 'base64')
   return bytes?.length ? new File([bytes], fileName, { type: head![1] }) : undefined

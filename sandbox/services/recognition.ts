@@ -7,7 +7,7 @@ export function pictureName(world: World, address = '') {
   return world.files.find(({ filePath }) => path.endsWith(filePath))?.fileName ?? path.slice(path.lastIndexOf('/') + 1)
 }
 
-const plate = /[京津沪渝冀豫云辽黑湘皖鲁新苏浙赣鄂桂甘晋蒙陕吉闽贵粤青藏川宁琼][A-Z][A-Z0-9]{5,6}/i
+export const plate = /[京津沪渝冀豫云辽黑湘皖鲁新苏浙赣鄂桂甘晋蒙陕吉闽贵粤青藏川宁琼][A-Z][A-Z0-9]{5,6}/i
 
 /** Finds the plate or the eight digits of an invoice that stand in the picture's name. */
 export const recognition = (world: World) =>

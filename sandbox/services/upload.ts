@@ -35,7 +35,7 @@ export async function storeFile(
   { files, contents }: World,
   origin: string,
   file: File,
-  slot: Pick<StoredFile, 'applyID' | 'tabletdID' | 'nodeID'>,
+  slot: Pick<StoredFile, 'applyID' | 'tableName' | 'tabletdID' | 'nodeID'>,
 ) {
   const bytes = await file.arrayBuffer()
   const id = 50000 + contents.size

@@ -25,6 +25,8 @@ const seeds: { [kind in Kind]: string[] } = {
   depot: words('昱衡仓储园3号库 沣南库 岑北钢厂成品库'),
 }
 
+export { seeds as steelWords }
+
 /** A list: what its names are, under which key a typed text comes, and what a record calls its name. */
 const lists: { [list: string]: [kind: Kind, asked: string, field: string] } = {
   listSteName: ['steName', 'steName.memoCode', 'steName'],
