@@ -1,21 +1,56 @@
 import { page, planned } from './page'
 
 export default {
-  '/dispatchPages/index/index': planned('加工收发', { ownHeader: true, pullDown: true }),
-  '/dispatchPages/index/searchPage': planned('入库搜索'),
+  '/dispatchPages/index/index': page('加工收发', () => import('@/dispatchPages/index/index.vue'), {
+    ownHeader: true,
+    pullDown: true,
+  }),
+  '/dispatchPages/index/searchPage': page('入库搜索', () => import('@/dispatchPages/index/searchPage.vue')),
   '/dispatchPages/index/searchPerson': page('选择人员', () => import('@/dispatchPages/index/searchPerson.vue')),
-  '/dispatchPages/index/wareHouseConfirm': planned('辅料确认', { pullDown: true }),
-  '/dispatchPages/personReport/personReport': planned('产量产值'),
-  '/dispatchPages/personReport/personReportDetail_out': planned('产值详情'),
-  '/dispatchPages/personReport/personReportDetail_pro': planned('产值详情'),
-  '/dispatchPages/personReport/personReportDetail_win': planned('产值详情'),
-  '/dispatchPages/shipments/searchPage': planned('搜索'),
-  '/dispatchPages/shipments/shipments': planned('在线发货', { pullDown: true }),
-  '/dispatchPages/shipments/shipmentsDetail': planned('在线发货', { ownHeader: true, pullDown: true }),
-  '/dispatchPages/shipments/shipmentsDetail1': planned('在线发货', { ownHeader: true, pullDown: true }),
-  '/dispatchPages/shipments/upload': planned('证件上传'),
+  '/dispatchPages/index/wareHouseConfirm': page(
+    '辅料确认',
+    () => import('@/dispatchPages/index/wareHouseConfirm.vue'),
+    { pullDown: true },
+  ),
+  '/dispatchPages/personReport/personReport': page(
+    '产量产值',
+    () => import('@/dispatchPages/personReport/personReport.vue'),
+  ),
+  '/dispatchPages/personReport/personReportDetail_out': page(
+    '产值详情',
+    () => import('@/dispatchPages/personReport/personReportDetail_out.vue'),
+  ),
+  '/dispatchPages/personReport/personReportDetail_pro': page(
+    '产值详情',
+    () => import('@/dispatchPages/personReport/personReportDetail_pro.vue'),
+  ),
+  '/dispatchPages/personReport/personReportDetail_win': page(
+    '产值详情',
+    () => import('@/dispatchPages/personReport/personReportDetail_win.vue'),
+  ),
+  '/dispatchPages/shipments/searchPage': page('搜索', () => import('@/dispatchPages/shipments/searchPage.vue')),
+  '/dispatchPages/shipments/shipments': page('在线发货', () => import('@/dispatchPages/shipments/shipments.vue'), {
+    pullDown: true,
+  }),
+  '/dispatchPages/shipments/shipmentsDetail': page(
+    '在线发货',
+    () => import('@/dispatchPages/shipments/shipmentsDetail.vue'),
+    { ownHeader: true, pullDown: true },
+  ),
+  '/dispatchPages/shipments/shipmentsDetail1': page(
+    '在线发货',
+    () => import('@/dispatchPages/shipments/shipmentsDetail1.vue'),
+    { ownHeader: true, pullDown: true },
+  ),
+  '/dispatchPages/shipments/upload': page('证件上传', () => import('@/dispatchPages/shipments/upload.vue')),
   '/dispatchPages/wareHouseInPut/add': planned('新增入库'),
   '/dispatchPages/wareHouseInPut/detail': planned('确认入库明细'),
-  '/dispatchPages/wareHouseOutMain/wareHouseOutLineDetail': planned(''),
-  '/dispatchPages/wareHouseOutMain/wareHouseOutMain': planned('出库查询'),
+  '/dispatchPages/wareHouseOutMain/wareHouseOutLineDetail': page(
+    '',
+    () => import('@/dispatchPages/wareHouseOutMain/wareHouseOutLineDetail.vue'),
+  ),
+  '/dispatchPages/wareHouseOutMain/wareHouseOutMain': page(
+    '出库查询',
+    () => import('@/dispatchPages/wareHouseOutMain/wareHouseOutMain.vue'),
+  ),
 }
