@@ -47,7 +47,7 @@ export default defineConfig(({ mode }) => {
     ],
     build: { target: ['chrome80', 'safari14'] },
     envPrefix: 'APP_',
-    optimizeDeps: { include: ['vant/es', 'dompurify', '@vant/area-data', ...vantStyles] },
+    optimizeDeps: { include: ['vant/es', 'dompurify', '@vant/area-data', 'zxing-wasm/reader', ...vantStyles] },
     resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
     test: {
       include: ['{src,sandbox}/**/*.test.ts'],

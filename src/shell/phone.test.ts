@@ -49,14 +49,14 @@ test('a place is found by typing', async () => {
   expect(await place).toMatchObject({ name: '西城钢材市场', address: '江苏省无锡市锡山区东港大道5号' })
 })
 
-test('where the browser reads no codes, the user types them', async () => {
+test('without a camera the user types the code', async () => {
   const app = await openApp()
   const code = scanCode()
   await app.settle()
-  expect(app.text()).toContain('这台手机的浏览器不能扫码')
+  expect(app.text()).toContain('没有打开相机')
   await app.type('手动输入', 'KB-01')
   await app.tap('确定')
-  expect(await code).toEqual({ text: 'KB-01', typed: true })
+  expect(await code).toEqual({ text: 'KB-01', isQR: false })
 })
 
 test.each([

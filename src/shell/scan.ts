@@ -2,8 +2,8 @@ import { openLayer } from './layers'
 
 export interface ScannedCode {
   text: string
-  /** The user has typed what is printed on the label, so it holds nothing but the code itself. */
-  typed: boolean
+  /** A QR code may hold a whole label. A bar code, or what the user has typed, is nothing but the code itself. */
+  isQR: boolean
 }
 
 /** Reads one bar or QR code with the camera; undefined when the user leaves without one. */
