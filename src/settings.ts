@@ -32,6 +32,7 @@ export const settings = {
   creditReportPicture: resource('CREDIT_REPORT_PICTURE'),
   sampleSignVideo: resource('SAMPLE_SIGN_VIDEO'),
   platformCorpName: text('PLATFORM_CORP_NAME'),
+  platformCorpID: text('PLATFORM_CORP_ID'),
   serviceHotline: text('SERVICE_HOTLINE'),
   platformEmail: text('PLATFORM_EMAIL'),
   platformAddress: text('PLATFORM_ADDRESS'),
@@ -44,6 +45,11 @@ export const settings = {
     taxNo: text('INVOICE_TAX_NO'),
     mailAddress: text('INVOICE_MAIL_ADDRESS'),
   },
+  invoicePickupAddress: text('INVOICE_PICKUP_ADDRESS'),
+  invoiceSubmitBlockedUsers: list('INVOICE_SUBMIT_BLOCKED_USERS').map((entry) => {
+    const [userName = '', ...orderIDs] = entry.split(':')
+    return { userName, orderIDs }
+  }),
   paymentDetails: { bank: text('PAYMENT_BANK'), cardNumber: text('PAYMENT_CARD_NUMBER') },
   rememberedPasswordMark: text('REMEMBERED_PASSWORD_MARK'),
   sampleCardName: text('SAMPLE_CARD_NAME'),
