@@ -38,7 +38,7 @@ test.each([
 
 test('weights add up exactly, and 头尾 is a piece unless it is 头尾板', () => {
   const lines = [
-    { steSpec: '边丝', realWeight: '0.1' },
+    { steSpec: '边丝', realWeight: 0.1 },
     { steSpec: '头尾', realWeight: 0.2 },
     { steSpec: '头尾板', realWeight: 0.1 },
     { steSpec: null, realWeight: null },
