@@ -91,7 +91,7 @@ export default {
   '/pagesOrder/sign/invoiceHistory': planned('开票记录', { ownHeader: true }),
   '/pagesOrder/sign/invoiceSpDetail': planned(''),
   '/pagesOrder/sign/invoiceSpHistory': planned(''),
-  '/pagesOrder/sign/outWareDetail': planned('查看'),
+  '/pagesOrder/sign/outWareDetail': page('查看', () => import('@/pagesOrder/sign/outWareDetail.vue')),
   '/pagesOrder/sign/sign': planned('', { ownHeader: true, pullDown: true, barText: 'white' }),
   '/pagesOrder/sign/signCHistory': planned('查看明细', { ownHeader: true }),
   '/pagesOrder/sign/signHistory': planned('查看明细详情'),

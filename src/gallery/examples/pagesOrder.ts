@@ -53,5 +53,6 @@ export default {
   },
   '/pagesOrder/shortTrans/shortTrans': { orderID: 90108 },
   '/pagesOrder/shortTrans/shortTransList': { orderID: 90108 },
+  '/pagesOrder/sign/outWareDetail': { id: 9010860 },
   '/pagesOrder/sign/sign': { orderID },
 } satisfies Examples<'pagesOrder'>
