@@ -43,8 +43,11 @@ export default {
     { ownHeader: true, pullDown: true },
   ),
   '/dispatchPages/shipments/upload': page('证件上传', () => import('@/dispatchPages/shipments/upload.vue')),
-  '/dispatchPages/wareHouseInPut/add': planned('新增入库'),
-  '/dispatchPages/wareHouseInPut/detail': planned('确认入库明细'),
+  '/dispatchPages/wareHouseInPut/add': page('新增入库', () => import('@/dispatchPages/wareHouseInPut/add.vue')),
+  '/dispatchPages/wareHouseInPut/detail': page(
+    '确认入库明细',
+    () => import('@/dispatchPages/wareHouseInPut/detail.vue'),
+  ),
   '/dispatchPages/wareHouseOutMain/wareHouseOutLineDetail': page(
     '',
     () => import('@/dispatchPages/wareHouseOutMain/wareHouseOutLineDetail.vue'),
