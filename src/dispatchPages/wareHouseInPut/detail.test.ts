@@ -1,0 +1,208 @@
+import { expect, test, vi } from 'vitest'
+import { stack } from '@/shell/action'
+import { openSystem } from '../../../tests/openApp'
+
+const save = 'wechat/wareHouseInPut/saveWareHouseinMain'
+const storing = 'wechat/uploadFile/uploadFile'
+const question = '您确定您的收货明细准确无误吗？'
+
+async function openBooking(id: number) {
+  const app = await openSystem('dispatch', '13800000002')
+  await app.open('/dispatchPages/index/index', { owner: '江苏澜沣金属材料有限公司' })
+  await app.open('/dispatchPages/wareHouseInPut/detail', { id })
+  const cards = () => [...app.top().querySelectorAll('.cards > .card')]
+  const openCard = () => cards().find((card) => card.querySelector('[aria-expanded=true]'))!
+  const input = (name: string) => openCard().querySelector<HTMLInputElement>(`[placeholder^="${name}"]`)!
+  async function click(element: Element | null) {
+    ;(element as HTMLElement).click()
+    await app.settle()
+  }
+  const steps = {
+    input,
+    openAt: () => cards().indexOf(openCard()),
+    ticks: () => cards().map((card) => card.querySelector('[role=checkbox]')!.getAttribute('aria-checked') === 'true'),
+    tick: (at: number) => click(cards()[at]!.querySelector('[role=checkbox]')),
+    toggle: (at: number) => click(cards()[at]!.querySelector('[aria-expanded]')),
+    async key(name: string, text: string) {
+      input(name).value = text
+      input(name).dispatchEvent(new Event('input', { bubbles: true }))
+      await app.settle()
+    },
+    async enter(name: string, text: string) {
+      await steps.key(name, text)
+      input(name).dispatchEvent(new Event('blur'))
+      await app.settle()
+    },
+    async ready() {
+      await app.upload(['receipt.jpg'])
+      await vi.waitFor(() => expect(app.toast()).toContain('成功'))
+      await app.tap('全选')
+    },
+  }
+  return { ...app, ...steps }
+}
+
+test('the ticked lines are confirmed as edited, and the home starts afresh', async () => {
+  const app = await openBooking(4101)
+  await app.ready()
+  await app.tick(1)
+  expect(app.ticks()).toEqual([true, false, true])
+  await app.toggle(2)
+  await app.enter('捆包号', 'AB 12&#')
+  await app.key('重量', '7.125')
+  await app.key('请输入', '手写')
+  await app.tap('来料生锈')
+  await app.tap('来料散包')
+  expect((await app.sent('checkBadCode')).map(({ query }) => query.bagCode)).toEqual(['AB12&#', 'AB12&#'])
+
+  await app.tap('提交')
+  await app.tap('取消')
+  expect(await app.sent(save)).toEqual([])
+  await app.tap('提交')
+  await app.tap('确定')
+
+  const body = (await app.sent(save))[0]!.body as object
+  expect(body).toMatchObject({
+    'wareHouseinMain.id': 4101,
+    'wareHouseinMain.tempIDs': '410101,410103',
+    'wareHouseinMain.craneDriverID': '802;803',
+    'wareHouseinMain.craneWorker': '请选择',
+    'whlList[0].bagCode': 'RK410101',
+    'whlList[1].id': 410103,
+    'whlList[1].bagCode': 'AB12&#',
+    'whlList[1].weight': '7.125',
+    'whlList[1].remark': '来料散包,来料生锈',
+  })
+  expect(Object.keys(body)).toHaveLength(21 + 1 + 8 + 2 * 15)
+  expect(stack.slice(1).map(({ path }) => path)).toEqual(['/dispatchPages/index/index'])
+  expect(app.text()).toContain('目前有25份')
+})
+
+test('a submit says what is missing, and opens the last line that lacks something', async () => {
+  const app = await openBooking(4102)
+  async function refusal() {
+    await app.tap('提交')
+    return app.toast()
+  }
+  expect(await refusal()).toBe('请上传签收单！')
+  await app.ready()
+  await app.tap('全不选')
+  expect(await refusal()).toBe('请选择要入库的明细！')
+  await app.tap('全选')
+
+  for (const at of [1, 0]) {
+    expect(await refusal()).toBe('请输入捆包号！')
+    expect(app.openAt()).toBe(at)
+    await app.enter('捆包号', 'N1')
+    await app.enter('库位', '1A')
+    expect([app.toast(), app.input('库位').value]).toEqual([expect.stringContaining('请输入正确的库位'), ''])
+    expect(await refusal()).toBe('请输入库位！')
+    await app.enter('库位', 'a1 -02')
+    expect(await refusal()).toMatch(/沪AA88888！！$/)
+    await app.key('车牌号', '沪AI12345')
+    expect(await refusal()).toMatch(/沪AA88888！$/)
+    await app.key('车牌号', '沪AD12345')
+  }
+  expect(await refusal()).toBe('捆包号有重复，请重新输入！')
+
+  await app.tick(1)
+  expect(await refusal()).toBe('您没有选择收发人员！')
+  expect(app.text()).toContain(question)
+})
+
+test.each([
+  ['H2612180031', '捆包号：H2612180031有重复，请重新输入！', 1],
+  ['ZY1', '捆包号：ZY1，该货物存在质量异议，正在处理中，待处理完毕后再收货', 2],
+])('提交 waits for the checks of %s, which was still being typed', async (code, reason, requests) => {
+  const app = await openBooking(4104)
+  await app.ready()
+  await app.key('捆包号', code)
+  const answer = app.hold('checkBadCode')
+  await app.tap('提交')
+  expect(app.text()).not.toContain(question)
+  await answer()
+  expect([app.toast(), app.input('捆包号').value]).toEqual([reason, ''])
+  expect(await app.sent('checkBadCode')).toHaveLength(requests)
+  expect(app.text()).not.toContain(question)
+})
+
+test('a late refusal leaves the code that was typed since, and a failed check keeps its own', async () => {
+  const app = await openBooking(4104)
+  const answer = app.hold('checkBadCode')
+  await app.enter('捆包号', 'H2612180031')
+  await app.key('捆包号', 'N2')
+  await answer()
+  expect(app.input('捆包号').value).toBe('N2')
+
+  const path = 'wechat/wareHouseInPut/checkBadCodeOfProcAfterProcess'
+  await app.steer({ backend: 'dispatch', path, body: { code: 500 } })
+  await app.enter('捆包号', 'N3')
+  expect([app.toast(), app.input('捆包号').value]).toEqual(['系统出错！', 'N3'])
+})
+
+test.each([
+  [{ body: { code: 400, message: '已被确认' } }, '已被确认'],
+  [{ body: { code: 200, message: '操作成功' } }, '确认入库失败！'],
+  [{ status: 502 }, '入库单可能已经提交'],
+])('after the reply %o all is still there, and can be sent again', async (reply, news) => {
+  const app = await openBooking(4104)
+  await app.ready()
+  await app.steer({ backend: 'dispatch', path: save, ...reply })
+  await app.tap('提交')
+  await app.tap('确定')
+  expect(app.toast() + app.text()).toContain(news)
+  if ('status' in reply) await app.tap('确定')
+
+  await app.tap('提交')
+  await app.tap('确定')
+  const [first, second] = await app.sent(save)
+  expect(second!.body).toEqual(first!.body)
+  expect(stack.at(-1)!.path).toBe('/dispatchPages/index/index')
+})
+
+test('a picture goes on uploading while its card is folded, and the form waits for it', async () => {
+  const app = await openBooking(4104)
+  await app.ready()
+  const answer = app.hold(storing)
+  await app.tap('添加附件', 1)
+  await app.tap('拍摄')
+  await app.choose(['coil.jpg'])
+  await app.toggle(0)
+  await app.tap('提交')
+  expect(app.toast()).toBe('附件上传中，请稍候！')
+  await answer()
+  await vi.waitFor(() => expect(app.text()).toContain('货物图片1张'))
+
+  const keys = { sceneType: '0', nodeID: '1', fileGUID: '4104', content: expect.stringMatching(/^data:.*;base64,/) }
+  expect((await app.sent(storing)).map(({ body }) => body)).toEqual(
+    [
+      { ...keys, applyID: '4104', tableName: 'em_warehouseinmain', tabletdID: '1000', fileName: 'receipt.jpg' },
+      { ...keys, applyID: '410401', tableName: 'em_warehouseinline', tabletdID: '1', fileName: 'coil.jpg' },
+    ].map((picture) => ({ fileDateType: 1, imgList: [picture] })),
+  )
+})
+
+test.each([
+  [{ body: { code: 400, message: '上传不成功' } }, 9, '上传不成功'],
+  [{ body: { code: 200, message: '上传成功', data: [] } }, 9, '操作失败!'],
+  [{ body: { code: 200, data: [{ id: 1, fileUrl: 'a.jpg' }] } }, 9, '系统繁忙'],
+  [{ status: 504 }, 9, '网关超时!'],
+  [{}, 0, '操作失败!'],
+])('the reply %o to a picture of %i bytes gives no receipt', async (reply, size, news) => {
+  const app = await openBooking(4104)
+  await app.steer({ backend: 'dispatch', path: storing, ...reply })
+  await app.upload(['receipt.jpg', size])
+  await vi.waitFor(() => expect(app.toast()).toBe(news))
+  await app.tap('提交')
+  expect(app.toast()).toBe('请上传签收单！')
+})
+
+test('a deleted receipt no longer counts', async () => {
+  const app = await openBooking(4104)
+  await app.ready()
+  await app.tap('删除附件1')
+  await app.tap('确定')
+  expect(app.toast()).toBe('删除附件成功')
+  await app.tap('提交')
+  expect(app.toast()).toBe('请上传签收单！')
+})
