@@ -17,11 +17,13 @@ async function answer() {
 }
 const barCode: Code = { format: 'Code128', content: 'KB-2612_05' }
 const label = '捆包号：KB261201\n重量：9.84'
+const qrCode: Code = { format: 'QRCode', content: label, lowered: 120 }
 
 test.each<[string, Code[], object]>([
   ['a turned Code 128', [{ ...barCode, turned: 90 }], { text: 'KB-2612_05', isQR: false }],
   ['a Code 39', [{ format: 'Code39', content: 'KB-0105' }], { text: 'KB-0105', isQR: false }],
-  ['a QR code beside a bar code', [barCode, { format: 'QRCode', content: label }], { text: label, isQR: true }],
+  ['a QR code beside a bar code', [{ ...barCode, lowered: -180 }, qrCode], { text: label, isQR: true }],
+  ['of two codes the one in the finder', [barCode, { ...qrCode, lowered: 480 }], { text: 'KB-2612_05', isQR: false }],
 ])('%s is read, and the camera goes off', async (_, codes, read) => {
   await tap('扫码')
   await dialog().getByText('请对准').waitFor()
