@@ -128,6 +128,21 @@ test('a field that was left shows what will be saved', async () => {
   expect(app.toast()).toBe('货主单位信息不能为空！')
 })
 
+test('a tap on the chosen owner finds that company again', async () => {
+  const app = await openForm()
+  await app.pick('请输入汉字', 'jslfjs')
+  const field = app.input('请输入汉字')
+  field.focus()
+  await app.settle()
+  const rows = [...field.closest('.suggesting')!.querySelectorAll('li')]
+  expect(rows.map((row) => row.textContent!.trim())).toEqual([field.value])
+
+  rows[0]!.click()
+  await app.settle()
+  await app.tap('提交')
+  expect(app.toast()).toBe('请上传签收单！')
+})
+
 test('nothing is filed before the bill has its id, and a late proposal leaves the chosen crew', async () => {
   const app = await openForm(({ steer }) =>
     steer({ backend: 'dispatch', path: path('addStock'), body: { code: 500 }, times: 3 }),
