@@ -38,6 +38,8 @@ export default {
   '/pagesOrder/checkPickSince/trans': { orderID: 90107 },
   '/pagesOrder/printPage/printPage': { id: 9021351, type: 1, orderID: 90213 },
   '/pagesOrder/process/process': { orderID },
+  '/pagesOrder/process/processAcceptance': { id: 9012258, orderID: 90122, data: { trueCheckWeight: 4 } },
+  '/pagesOrder/process/processDetail': { id: 9012257 },
   '/pagesOrder/pur/pur': { orderID: 90214 },
   '/pagesOrder/pur/stockResource': { id: 9021801, custName: '昆山沣南精密机械有限公司' },
   '/pagesOrder/pur/supplierInfo': { permit: 1, sum: 38000 },
