@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { back } from '@/shell/pages'
 import { openSystem } from '../../../tests/openApp'
 
 async function openList() {
   const app = await openSystem('dispatch', '13800000002')
+  await app.open('/dispatchPages/index/index')
   await app.open('/dispatchPages/index/wareHouseConfirm')
   const cards = () => [...app.top().querySelectorAll('.card')].map(({ textContent }) => textContent.trim())
   return { ...app, cards }
@@ -60,4 +62,20 @@ test('a return that is refused or gets no answer says so and can be sent again',
 
   await confirmReturn()
   expect(app.cards()[1]).toBe(before[2])
+})
+
+test('a list that was opened again while a confirmation was on its way loads once more when that is through', async () => {
+  const app = await openList()
+  await app.tap('待领料')
+  const answer = app.hold('updateAcceMainType')
+  await app.tap('确认领料')
+  await app.tap('确认领料')
+  await back()
+  const list = [{ id: 3101, billNo: 'LL1', type: 0 }]
+  const body = { code: 200, data: { pager: { list, totalPage: 1 } } }
+  await app.steer({ backend: 'dispatch', path: 'wechat/accessoriesOut/receiverConfirmWe', body })
+  await app.open('/dispatchPages/index/wareHouseConfirm')
+  expect(app.cards()[0]).toContain('待领料')
+  await answer()
+  expect(app.cards()[0]).toMatch(/^LL\d+-\d\d-\d\d$/)
 })

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { back } from '@/shell/pages'
+import { back, stack } from '@/shell/pages'
 import { openSystem, seeListEnds, type OpenedApp } from '../../../tests/openApp'
 
 const home = '/dispatchPages/index/index'
@@ -102,4 +102,27 @@ test.each([
 
   await app.tap('起始时间 2026-03-01')
   expect(days()).toHaveLength(15)
+})
+
+test.each([home, shipments] as const)('%s leaves no card behind of a bill that came in two windows', async (path) => {
+  seeListEnds()
+  const app = await openClerk()
+  function answerWith(ids: number[], total: number) {
+    const bills = ids.map((id) => ({ id, billNo: `NO${id}` }))
+    const data = {
+      wareHouseinMains: bills,
+      inCount: total,
+      wareHouseOutMains: bills,
+      wareHouseOutMain: { finalmax: total },
+    }
+    return app.steer({ backend: 'dispatch', path: requests[path], body: { code: 200, data } })
+  }
+  await answerWith([1, 2], 11)
+  await answerWith([2, 3], 12)
+  await app.open(path)
+  await vi.waitFor(() => expect(app.text()).toContain('NO3'))
+  await answerWith([4, 2, 5], 3)
+  await stack.at(-1)!.fire('pullDown')
+  await app.settle()
+  expect(app.text().match(/NO\d/g)).toEqual(['NO4', 'NO2', 'NO5'])
 })
