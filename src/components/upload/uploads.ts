@@ -113,6 +113,8 @@ export function useUploads<Reading extends object = never>(
   const deleting = reactive(new Set<Id>())
   let asking = false
   let gone = false
+  /** One of the files that are sent together has failed: the success of another must not cover that news. */
+  let someFailed = false
 
   /** The screen may hand over another slot while a request is out: its result goes where the request went. */
   function pinPlace() {
@@ -143,6 +145,7 @@ export function useUploads<Reading extends object = never>(
     const place = pinPlace()
     let file = chosen
     let kept = false
+    if (!sending.size) someFailed = false
     sending.add(chosen)
     const end = place.begin('附件上传中，请稍候！')
     if (sign) showLoading('上传中')
@@ -151,7 +154,10 @@ export function useUploads<Reading extends object = never>(
       if (typeof ready === 'string') return tell(ready)
       file = ready
       const arrived = await store(file, place.applyID, place.imgData)
-      if (typeof arrived === 'string') return tell(arrived)
+      if (typeof arrived === 'string') {
+        someFailed = true
+        return tell(arrived)
+      }
       const { stored, news } = arrived
       const reading = read ? await read(stored) : arrived.reading
       if (typeof reading === 'string') {
@@ -163,9 +169,9 @@ export function useUploads<Reading extends object = never>(
       kept = !gone
       if (kept) sent.set(String(stored.id), file)
       place.change(stored.id, stored)
-      if (news) showToast(news)
-      else if (!sign) showToast('上传附件成功', { icon: 'success' })
-      else if (sending.size === 1) hideLoading()
+      if (news && !someFailed) showToast(news)
+      else if (!sign && !someFailed) showToast('上传附件成功', { icon: 'success' })
+      else if (sign && sending.size === 1) hideLoading()
       if (place.isShown()) changed(0, reading)
     } catch (error) {
       reportFault(error)

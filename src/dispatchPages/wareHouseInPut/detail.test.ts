@@ -197,6 +197,29 @@ test.each([
   expect(app.toast()).toBe('请上传签收单！')
 })
 
+test('a picture that arrives later does not cover the refusal of one chosen with it', async () => {
+  const app = await openBooking(4104)
+  const stored = { code: 200, message: '上传成功', data: [{ id: 1, fileUrl: 'https://files.example/b.jpg' }] }
+  await app.steer({ backend: 'dispatch', path: storing, body: { code: 400, message: '文件过大' } })
+  await app.steer({ backend: 'dispatch', path: storing, body: stored, delay: 50 })
+  await app.upload(['a.jpg', 8], ['b.jpg', 9])
+  await vi.waitFor(() => expect(app.text()).not.toContain('上传中'))
+  expect(app.toast()).toBe('文件过大')
+
+  await app.upload(['a.jpg', 7])
+  await vi.waitFor(() => expect(app.toast()).toBe('上传成功'))
+})
+
+test('a photo named in capitals is shown and opened as a picture', async () => {
+  const app = await openBooking(4104)
+  await app.upload(['IMG_0001.JPG'])
+  await vi.waitFor(() => expect(app.toast()).toBe('上传成功'))
+  const tile = app.top().querySelector('img')!
+  expect(tile.src).toContain('IMG_0001.JPG')
+  tile.click()
+  await vi.waitFor(() => expect(document.querySelector('.van-image-preview')).not.toBeNull())
+})
+
 test('a deleted receipt no longer counts', async () => {
   const app = await openBooking(4104)
   await app.ready()
