@@ -10,6 +10,7 @@ import { tradeDividends } from './dividends.ts'
 import { documents } from './documents.ts'
 import { merchantHome } from './home.ts'
 import { merchantNotices } from './notices.ts'
+import { plantLookUps } from './plants.ts'
 import { printing } from './printing.ts'
 import { profit } from './profit.ts'
 import { idCards } from './recognition.ts'
@@ -46,5 +47,6 @@ export const zoral = (world: World) =>
     .route('/', depotLookUps())
     .route('/', depotRegistration(world))
     .route('/', carrierLookUps())
+    .route('/', plantLookUps())
     .route('/', tradeEndpoints(world))
     .route('/', tradeTerms(world))

@@ -67,13 +67,13 @@ function add(trade: Trade, order: Order, kind: Kind, draft: Draft) {
   return bill
 }
 
-function approve(trade: Trade, order: Order, bill: Bill) {
+export function approve(trade: Trade, order: Order, bill: Bill) {
   bill.permit = 1
   note(trade, bill, 1, '审核通过')
   bill.kind.onApproval?.(trade, order, bill)
 }
 
-function turnDown(trade: Trade, bill: Bill, name: string, opinion?: string) {
+export function turnDown(trade: Trade, bill: Bill, name: string, opinion?: string) {
   bill.permit = -1
   note(trade, bill, 2, name, opinion)
   giveBack(trade, bill.by, bill.id)
@@ -102,14 +102,23 @@ export function record(trade: Trade, order: Order, kind: Kind, draft: Draft) {
   return bill
 }
 
+/** Ends a bill, approved or not. Its lines are free again, and the wallet has back what it put up. */
+export function close(trade: Trade, bill: Bill) {
+  bill.status = 1
+  turnDown(trade, bill, '已取消')
+}
+
 /** Withdraws a bill that isn't approved, and tells how that went. */
 export function cancel(trade: Trade, bill: Bill) {
   if (bill.status === 1) return '该单据已取消，请勿重复操作'
   if (bill.permit === 1) return '该单据已审核通过，不能取消'
-  bill.status = 1
-  turnDown(trade, bill, '已取消')
+  close(trade, bill)
   return '取消成功'
 }
+
+/** Why it was refused. */
+export const objectionTo = ({ permit, status, log }: Bill) =>
+  permit === -1 && status === 0 ? log.at(-1)!.remarkToOperator : null
 
 /** What lists tell of a bill of any kind. */
 export const billRow = (order: Order, { id, billNo, createDate, weight, amount, permit, status, ...bill }: Bill) => ({

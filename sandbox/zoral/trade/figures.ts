@@ -1,5 +1,5 @@
 import { daysAfter, daysBetween, dayText } from '../../days.ts'
-import { minus, rounded, sum, times } from '../../exact.ts'
+import { minus, plus, rounded, sum, times } from '../../exact.ts'
 import { approved, live } from './bills.ts'
 import { stockWeightOf } from './goods/trail.ts'
 import type { Order, Paper, Stage, Total } from './model.ts'
@@ -96,3 +96,9 @@ export const marginOf = (order: Order) => ({
   cbMoney: sum(live(order), ({ kind, amount }) => (kind.isCost ? amount : 0)),
   pavexMoney: sum(live(order), ({ cover }) => cover),
 })
+
+/** What the wallet has to put up so that the order keeps its margin with one more cost, at this rate on costs. */
+export function shortfallOf(order: Order, cost: number, rate: 'k' | 'y') {
+  const { saleConMoney, cbMoney, x, pavexMoney, ...rates } = marginOf(order)
+  return minus(times(plus(cbMoney, cost), plus(1, rates[rate])), times(saleConMoney, minus(1, x)), pavexMoney)
+}

@@ -57,6 +57,8 @@ export interface Order {
   isCancelled: boolean
   /** The order of the linked platform that it was transferred to. */
   corvuOrderID?: number
+  /** Invoices can't be applied for just now, but only in the days of the month that this stands for. */
+  isCanInvoice?: 0 | 1 | 2
 }
 
 export const unitPrices = [
@@ -162,6 +164,8 @@ export interface Kind {
   isCost?: true
   /** The lines of an approved bill are stock of the order, in place of those that they draw on. */
   stocks?: true
+  /** Its lines come back as stock bit by bit. */
+  returnsInParts?: true
   /** The lines of an approved bill have gone to the customer. */
   delivers?: true
   /** The stages that an approved bill opens. */

@@ -141,7 +141,7 @@ test('a late page of the list does not get among what was searched for meanwhile
   expect(numbers(app)).toHaveLength(10)
   await search(app, '山东沣泰')
   await answer()
-  expect(numbers(app)).toHaveLength(9)
+  expect(numbers(app)).toHaveLength(10)
   expect(app.text()).not.toContain('江苏澜沣')
   expect(await queries(app)).toEqual([{ 'pager.pageNum': '1' }, { 'pager.pageNum': '2' }, { 'order.corp': '山东沣泰' }])
 })
@@ -154,7 +154,7 @@ test('a page that failed is asked for again, none is skipped', async () => {
   await app.open('/pages/order/order')
   expect(numbers(app)).toHaveLength(10)
   await app.tap('重新加载')
-  expect(new Set(numbers(app)).size).toBe(59)
+  expect(new Set(numbers(app)).size).toBe(71)
 })
 
 test('who comes back from an order finds the list as it was left, with fresh figures', async () => {

@@ -3,12 +3,15 @@ import type { World } from '../../../world.ts'
 import { arrivalEndpoints } from './arrivals.ts'
 import { billEndpoints } from './bills.ts'
 import { entryEndpoints } from './entries.ts'
+import { invoiceEndpoints } from './invoices.ts'
 import { ladingEndpoints } from './ladings.ts'
 import { orderEndpoints } from './orders.ts'
 import { pickUpEndpoints } from './pickUps.ts'
+import { processingEndpoints } from './processing.ts'
 import { purchaseEndpoints } from './purchase.ts'
 import { releaseEndpoints } from './releases.ts'
 import { saleEndpoints } from './sale.ts'
+import { signOffEndpoints } from './signOffs.ts'
 import { stockEndpoints } from './stock.ts'
 import { transportEndpoints } from './transports.ts'
 
@@ -26,3 +29,6 @@ export const tradeEndpoints = (world: World) =>
     .route('/', ladingEndpoints(world))
     .route('/', releaseEndpoints(world))
     .route('/', arrivalEndpoints(world))
+    .route('/', processingEndpoints(world))
+    .route('/', signOffEndpoints(world))
+    .route('/', invoiceEndpoints(world))

@@ -1,12 +1,12 @@
 import { Hono } from 'hono'
 import { caller, type Account } from '../../../accounts.ts'
 import { dayText } from '../../../days.ts'
-import { figure, minus, plus, rounded, sum, times } from '../../../exact.ts'
+import { figure, rounded, sum, times } from '../../../exact.ts'
 import type { World } from '../../../world.ts'
 import { findCarrier } from '../../carriers.ts'
 import { findDepot } from '../../depots.ts'
 import { approved, file, live, walletCovers, weightOf } from '../bills.ts'
-import { marginOf } from '../figures.ts'
+import { marginOf, shortfallOf } from '../figures.ts'
 import { fieldsOf } from '../forms.ts'
 import { isRunning, orderOfStock, takeStock, transportRow } from '../goods/applications.ts'
 import { hasNotPaid, lacksOriginal, mayGetGoods } from '../goods/customer.ts'
@@ -60,12 +60,6 @@ function shortStage(trade: Trade, order: Order, merchant: Account) {
   return { ...common, depotZone, saleIsCon: Number(isRunning(order)), mapStocks: stockByDepot(order) }
 }
 
-/** What the wallet has to put up so that the order keeps its margin with one more cost. */
-function shortfallOf(order: Order, cost: number) {
-  const { saleConMoney, cbMoney, k, x, pavexMoney } = marginOf(order)
-  return minus(times(plus(cbMoney, cost), plus(1, k)), times(saleConMoney, minus(1, x)), pavexMoney)
-}
-
 /** 1: filed; -2: no running sale; -3: not paid; -4: too heavy; -1: anything else. */
 function commission(trade: Trade, kind: Kind, form: Fields, by: Account) {
   const order = orderOfStock(trade, form)
@@ -86,7 +80,7 @@ function commission(trade: Trade, kind: Kind, form: Fields, by: Account) {
   const cover = Number(form['order.isPavex']) === coversShortfall ? rounded(figure(form['order.pavexMoney'])) : 0
   const details = { bizDate: form['tempPurContractMain.endDeliDate'], ...asked, transPrice }
   const draft = { by, corp: carrier.cartName, corpID: carrier.corpID, lines, amount, cover, details }
-  if (amount < 0 || rounded(shortfallOf(order, amount)) > cover || !walletCovers(trade, draft)) return -1
+  if (amount < 0 || rounded(shortfallOf(order, amount, 'k')) > cover || !walletCovers(trade, draft)) return -1
   file(trade, order, kind, draft)
   return 1
 }

@@ -1,6 +1,6 @@
 import { figure, minus, rounded, sum, times } from '../../../exact.ts'
 import { bundlesAt, type Depot } from '../../depots.ts'
-import { live, quantityOf, weightOf } from '../bills.ts'
+import { live, objectionTo, quantityOf, weightOf } from '../bills.ts'
 import { total, unpaid } from '../figures.ts'
 import { rowsOf, text } from '../forms.ts'
 import { arrival, entry } from '../kinds/goods.ts'
@@ -49,8 +49,6 @@ export function feesOf(form: Fields) {
   return { waitFees, feePrice: sum(waitFees, ({ feePrice }) => figure(feePrice)) }
 }
 
-const backReasonOf = ({ permit, status, log }: Bill) =>
-  permit === -1 && status === 0 ? log.at(-1)!.remarkToOperator : null
 const billTypeOf = ({ kind }: Bill) =>
   kind === arrival ? { billType: 59004, billTypeName: '短驳入库单' } : { billType: 88001, billTypeName: '采购入库' }
 
@@ -65,7 +63,7 @@ export function entryRow(order: Order, bill: Bill) {
     depotID: bill.details.depotID,
     allBillID: contract?.id,
     allBillNo: contract?.billNo,
-    backReason: backReasonOf(bill),
+    backReason: objectionTo(bill),
   }
 }
 
@@ -79,7 +77,7 @@ export function entryLineRow(order: Order, bill: Bill, line: FiledLine) {
     isIn: Number(isIn),
     realQuantity: isIn ? line.quantity : null,
     realWeight: isIn ? line.weight : null,
-    backReason: backReasonOf(bill),
+    backReason: objectionTo(bill),
     isGather: Number(total(order, 'gatherMoney') > 0 && !unpaid(order)),
     futuresFlag: 1,
     futuresPermit: null,

@@ -67,6 +67,7 @@ export function stageOrder(order: Order) {
     ...orderRow(order),
     custName: order.customer.corpName,
     detailAreas: destinationOf(order),
+    isCanInvoice: order.isCanInvoice ?? 3,
     saleBackDate: due(7),
     pickBackDate: due(15),
     applyVoiceBackDate: due(30),

@@ -1,10 +1,12 @@
+import { minus, plus, sum } from '../../../exact.ts'
 import { approved, billsOf, live, weightOf } from '../bills.ts'
 import type { Bill, BillLine, Fields, FiledLine, Kind, Order } from '../model.ts'
 
 /*
  * Goods leave a trail: each line of a bill draws on a line of an earlier one.
  *
- *   purchase → entry → pick-up or transport → bill of lading → delivery
+ *   purchase → entry → pick-up or transport → bill of lading → delivery → sign-off
+ *                                                                       → invoice
  *                    → short transport → bill of lading → departure
  *                                                       → arrival
  *                    → processing → products
@@ -14,6 +16,11 @@ import type { Bill, BillLine, Fields, FiledLine, Kind, Order } from '../model.ts
 
 export const linesOf = (bills: Bill[]) => bills.flatMap(({ lines }) => lines)
 export const findIn = (lines: FiledLine[], id: unknown) => lines.find((line) => line.id === Number(id))
+/** The lines with these ids, if there are some and each is there, once. */
+export function pickedFrom(lines: FiledLine[], ids: unknown[]) {
+  const picked = [...new Set(ids.flatMap((id) => findIn(lines, id) ?? []))]
+  return picked.length && picked.length === ids.length ? picked : undefined
+}
 export const billWith = ({ bills }: Order, lineID: unknown) => bills.find(({ lines }) => findIn(lines, lineID))
 
 /** The same goods, for the next bill. */
@@ -49,6 +56,15 @@ export const unclosed = (order: Order, kind?: Kind) => billsOf(order, kind).filt
 /** The order's stock that is on no bill. A bill takes a line of it whole, whatever weight it states. */
 export const freeLines = (order: Order) => untouched(stocked(order), unclosed(order))
 
+/** What plants still have of the lines that they have begun to give back. */
+function unfinishedWeightOf(order: Order) {
+  const bills = approved(order)
+  return sum(linesOf(bills.filter(({ kind }) => kind.returnsInParts)), (line) => {
+    const parts = drawnOn(bills, line)
+    return parts.length && minus(line.weight, weightOf(parts))
+  })
+}
+
 /** What the order owns, in depots, in plants and between them. */
 export function stockWeightOf(order: Order) {
   const sources = new Map(linesOf(live(order)).map(({ id, sourceID }) => [id, sourceID]))
@@ -56,7 +72,7 @@ export function stockWeightOf(order: Order) {
   for (const line of linesOf(approved(order).filter(({ kind }) => kind.stocks || kind.delivers))) {
     for (let id = line.sourceID; id; id = sources.get(id)) gone.add(id)
   }
-  return weightOf(stocked(order).filter(({ id }) => !gone.has(id)))
+  return plus(weightOf(stocked(order).filter(({ id }) => !gone.has(id))), unfinishedWeightOf(order))
 }
 
 export function byDepot<Line extends { goods?: Fields }>(lines: Line[]) {

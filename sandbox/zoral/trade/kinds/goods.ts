@@ -36,10 +36,12 @@ export const processing: Kind = {
   prefix: 'JG',
   adds: { procWeight: 'weight' },
   isCost: true,
+  returnsInParts: true,
   opens: () => ['procIndex'],
   keepsOrder: -6,
+  objection: '加工要求不明确',
 }
-/** What a plant has made of the lines of a processing order. */
+/** An acceptance: what a plant has made of the lines of a processing order, and what is left of them. */
 export const products: Kind = { prefix: 'CP', stocks: true }
 
 /** The customer fetches the goods or takes over their title. Without a verified name it takes a letter first. */
@@ -109,3 +111,5 @@ export const delivery: Kind = {
   adds: { signedWeight: 'weight', signedMoney: 'amount' },
   delivers: true,
 }
+/** The merchant confirms on the customer's behalf that delivered lines have arrived. */
+export const signOff: Kind = { prefix: 'QS' }

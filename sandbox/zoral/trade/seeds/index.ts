@@ -7,7 +7,9 @@ import type { Trade } from '../model.ts'
 import { seededStock } from '../stock.ts'
 import { seedContracts } from './contracts.ts'
 import { seedGoods } from './goods.ts'
+import { seedInvoices } from './invoices.ts'
 import { seedOrders } from './orders.ts'
+import { seedProcessing } from './processing.ts'
 import { merchant } from './story.ts'
 
 /** The fourth account has no total guarantee. */
@@ -29,5 +31,7 @@ export function seededTrade(staff: Staff, customers: Customer[], files: StoredFi
   seedOrders(trade)
   seedContracts(trade)
   seedGoods(trade)
+  seedProcessing(trade)
+  seedInvoices(trade)
   return trade
 }

@@ -1,10 +1,11 @@
 import { dayText, timeText } from '../../../days.ts'
-import { minus, sum, times } from '../../../exact.ts'
+import { divided, minus, sum, times } from '../../../exact.ts'
 import { live } from '../bills.ts'
 import { marginOf, total } from '../figures.ts'
+import { deliveredLines } from '../goods/signed.ts'
 import { byDepot, freeLines } from '../goods/trail.ts'
-import { lading, processing } from '../kinds/goods.ts'
-import { dividend, invoice, payment, receipt, settlement } from '../kinds/money.ts'
+import { lading } from '../kinds/goods.ts'
+import { dividend, payment, receipt, settlement } from '../kinds/money.ts'
 import type { Trade } from '../model.ts'
 import { cancelOrder } from '../orders.ts'
 import { passesWarehouse } from '../terms.ts'
@@ -47,6 +48,18 @@ function deliver(told: Story, toCome: number, inStock: number) {
   if (inStock) enter(cut(inStock))
 }
 
+/** Invoices as many tons of the coils as make this amount. */
+function chargeFirst(told: Story, amount: number) {
+  const { id, salePrice } = told.order.lines[0]!
+  let left = divided(amount, salePrice, 3)
+  const lines = deliveredLines(told.order).flatMap((line) => {
+    const weight = line.lineID === id ? Math.min(left, line.weight) : 0
+    left = minus(left, weight)
+    return weight ? [{ ...line, weight }] : []
+  })
+  road(told).charge(lines)
+}
+
 /** The merchant's orders of the last months: every way of delivery, and every state. */
 export function seedOrders(trade: Trade) {
   const signedContract = ['10', '销售合同盖章件.pdf']
@@ -61,7 +74,7 @@ export function seedOrders(trade: Trade) {
       ago(days)
       add(receipt, { amount: times(received, 0.5) })
     }
-    add(invoice, { amount: invoiced })
+    chargeFirst(told, invoiced)
     followUp(told, 11, { isSaleBack: 1, isPickBack: 1 }, signedContract)
     const promise = {
       executeStatus: 6,
@@ -78,7 +91,8 @@ export function seedOrders(trade: Trade) {
     deliver(told, 0, 0)
     add(payment, { ...suppliers.second, amount: marginOf(order).cbMoney })
     ago(opening.age - 28)
-    for (const kind of [receipt, invoice]) add(kind, { amount: total(order, 'saleConMoney') })
+    add(receipt, { amount: total(order, 'saleConMoney') })
+    road(told).charge(deliveredLines(order))
     add(settlement)
     followUp(told, opening.age - 28, { isSaleBack: 1, isPickBack: 1, isApplyVoiceBack: 1 }, signedContract)
     return told
@@ -110,7 +124,7 @@ export function seedOrders(trade: Trade) {
   const booked = { weight: 52.36 }
   road(held(90247)).carry([], 'approved', booked)
   road(held(90246)).shift([], 'approved', booked)
-  held(90245).add(processing, { ...booked, corp: '无锡祁衡板材加工厂', amount: 3141.6 })
+  road(held(90245)).sendToPlant([], [], 'approved', { ...booked, amount: 3141.6 })
   held(90244).add(receipt, { amount: 50_000 })
 
   for (let at = 0; at < 8; at++) {

@@ -1,13 +1,17 @@
 import { minus, rounded, times } from '../../../exact.ts'
 import { carrierContacts, carriers } from '../../carriers.ts'
 import { findDepot } from '../../depots.ts'
+import { plants } from '../../plants.ts'
 import { approved, weightOf, type Draft } from '../bills.ts'
 import { destinationOf, isRealName } from '../goods/customer.ts'
 import { placed } from '../goods/entries.ts'
 import { slots } from '../goods/files.ts'
 import { ladingDraft, ladingKindFor, receivingDepotOf, releaseDraft, releaseKindFor } from '../goods/ladings.ts'
+import { inputRow, type Planned } from '../goods/processing.ts'
 import { drawOn } from '../goods/trail.ts'
+import { invoiceDraft } from '../invoices.ts'
 import { arrival, entry, lading, pickUp, processing, products, shortTransport, transport } from '../kinds/goods.ts'
+import { invoice, issue } from '../kinds/money.ts'
 import { purchase } from '../kinds/purchase.ts'
 import type { Bill, BillLine, Fields, FiledLine, Kind } from '../model.ts'
 import { outTypeOf, pickUp as collects } from '../terms.ts'
@@ -16,6 +20,25 @@ import { merchant, type Outcome, type Story } from './story.ts'
 const { cartName, corpID: carrierID } = carriers[0]!
 const { id: custMapID, contact: comconter, contactTel: comTel } = carrierContacts[0]!
 const driver = { transUser: '赵长顺', transUserCard: '320206198503120019', transTel: '13600008801' }
+
+const plant = plants[0]!
+const processingTerms = {
+  isProcJoinDepot: 0,
+  procPrice: 60,
+  procType: 20010,
+  procTypeName: '开平',
+  productPackage: '简包装',
+  notice: '加工异常时通知',
+  balanceTypeName: '供方统结 ',
+  custContact: merchant.contact,
+  telNum: merchant.mobile,
+  procRequireMent: '长度公差不超过2毫米，每包不超过5吨',
+  outRequireMent: '1.上机前核对原料标签信息与加工单是否一致，如不符请电联；<br/>2.打包牢固，包装整齐；',
+}
+/** A coil becomes sheets of the same weight. */
+const sheetsOf = ({ weight }: FiledLine): Planned[] => [
+  { steName: '热轧开平板', steSpec: '4.75*1500*6000', quantity: Math.round(weight / 0.3356), weight },
+]
 
 const taken = (lines: FiledLine[]) => lines.map((line) => drawOn(line))
 const movedTo = (depotID: number, line: BillLine) => ({
@@ -98,16 +121,36 @@ export function road({ order, add, attach, today }: Story) {
     return add(releaseKindFor(bill), draft, outcome)
   }
 
-  /** Coils become sheets of the same weight. */
-  function process(lines: FiledLine[]) {
-    const corp = '无锡祁衡板材加工厂'
-    const sent = add(processing, { corp, lines: taken(lines), amount: rounded(times(weightOf(lines), 60)) })
-    const sheets = sent.lines.map((line) => {
-      const goods = { steName: '热轧开平板', steSpec: '4.75*1500*6000', bagCode: `${line.goods?.bagCode}P` }
-      return drawOn(line, { quantity: Math.round(line.weight / 0.3356), goods })
-    })
-    return add(products, { corp, sourceID: sent.id, lines: sheets })
+  /** With the products that are planned for each line. */
+  function sendToPlant(inputs: FiledLine[], plans: Planned[][], outcome?: Outcome, more: Partial<Draft> = {}) {
+    const lines = inputs.map((line, at) => drawOn(line, { details: { planned: plans[at] } }))
+    const amount = rounded(times(weightOf(lines), processingTerms.procPrice))
+    const details = { ...processingTerms, deliDate: today(3), ...more.details }
+    return add(processing, { corp: plant.corp, corpID: plant.corpID!, lines, amount, ...more, details }, outcome)
   }
+
+  /** The first so many products of a processing order, as they were planned. */
+  function accept(sent: Bill, count?: number) {
+    const made = sent.lines.flatMap((line) =>
+      inputRow(order, sent, line).products.map(({ id, steName, steSpec, quantity, weight }) => {
+        const goods = { steName, steSpec, bagCode: `${line.goods?.bagCode}P` }
+        return drawOn(line, { quantity, weight, goods, details: { productID: id } })
+      }),
+    )
+    return add(products, { corp: sent.corp, corpID: sent.corpID, sourceID: sent.id, lines: made.slice(0, count) })
+  }
+
+  /** An invoice for delivered lines. One that is approved has its number. */
+  function charge(lines: FiledLine[], outcome?: Outcome) {
+    const bill = add(invoice, invoiceDraft(order, lines, merchant), outcome)
+    if (bill.permit === 1) issue(bill)
+    return bill
+  }
+
+  /** To the customer, in the way that was agreed. */
+  const send = (lines: FiledLine[]) => (outTypeOf(order.terms) === collects ? fetch(lines) : carry(lines))
+  const load = (application: Bill, lines = application.lines) =>
+    add(ladingKindFor(application), ladingDraft(order, application, lines, merchant))
 
   return {
     bundle,
@@ -116,12 +159,15 @@ export function road({ order, add, attach, today }: Story) {
     shift,
     fetch,
     release,
-    process,
+    sendToPlant,
+    accept,
+    charge,
+    send,
+    load,
+    process: (lines: FiledLine[]) => accept(sendToPlant(lines, lines.map(sheetsOf))),
+    /** All the way to the customer, who has signed for the lines that this gives. */
+    deliver: (lines: FiledLine[]) => release(load(send(lines))).lines,
     enter: (lines: BillLine[], outcome?: Outcome, depotID = 801) => book(entry, contract(), lines, depotID, outcome),
-    /** To the customer, in the way that was agreed. */
-    send: (lines: FiledLine[]) => (outTypeOf(order.terms) === collects ? fetch(lines) : carry(lines)),
-    load: (application: Bill, lines = application.lines) =>
-      add(ladingKindFor(application), ladingDraft(order, application, lines, merchant)),
     arrive: (bill: Bill, outcome?: Outcome) =>
       book(arrival, bill, taken(bill.lines), receivingDepotOf(order, bill)!.depotID, outcome),
   }
