@@ -80,3 +80,25 @@ test.each(['/pages/home/home', '/pages/login/login'])(
     expect(room).toBeGreaterThanOrEqual(0)
   },
 )
+
+test("a driver's numbers can be read in full in large text", async () => {
+  const { page, open } = opened
+  await page.setViewportSize({ width: 360, height: 740 })
+  await open('/dispatchPages/shipments/shipmentsDetail?id=6106&account=13800000002')
+  await page.addStyleTag({ content: 'html { text-size-adjust: 200% }' })
+  const cutOff = () =>
+    page
+      .locator('.van-field__control:visible')
+      .evaluateAll((fields: HTMLInputElement[]) =>
+        fields
+          .filter((field) => field.scrollWidth > field.clientWidth || field.getBoundingClientRect().right > 345)
+          .map(({ value }) => value),
+      )
+  await page.getByText('展开').first().click()
+  expect(await cutOff()).toEqual([])
+
+  await page.getByText('证件上传').click()
+  await page.getByPlaceholder('请仔细核对信息').first().fill('310113198506120018')
+  await page.getByPlaceholder('请仔细核对信息').last().fill('沪C12345')
+  expect(await cutOff()).toEqual([])
+})

@@ -1,4 +1,4 @@
-import { page, planned } from './page'
+import { page } from './page'
 
 export default {
   '/dispatchPages/index/index': page('加工收发', () => import('@/dispatchPages/index/index.vue'), {

@@ -64,3 +64,25 @@ test('after a failed first list, a new person joins the holders and does not rep
   await app.tap('确定（2）')
   expect(await answer).toEqual({ names: '赵一,孙三', ids: '1;3' })
 })
+
+test('a refusal gives its reason, also when it keeps the choice from being confirmed', async () => {
+  const app = await chooser()
+  const refuse = (message: string) => app.steer({ backend: 'dispatch', path, body: { code: 400, message } })
+  await refuse('没有权限')
+  await app.start('1')
+  expect(app.text()).toContain('没有权限')
+  await app.searchFor(sun!)
+  await app.tap('孙三')
+  await refuse('请稍后再试')
+  await app.tap('确定（1）')
+  expect(app.toast()).toBe('请稍后再试')
+})
+
+test('what a search finds is shown from its first person on', async () => {
+  const app = await chooser()
+  await app.start('')
+  const scroller = app.top().querySelector('.scroller')!
+  scroller.scrollTop = 500
+  await app.searchFor(sun!)
+  expect(scroller.scrollTop).toBe(0)
+})

@@ -38,6 +38,13 @@ test.each([
   expect([app.passes(), app.toast()]).toEqual([passes, toast])
 })
 
+test('wide signs and blanks of a Chinese keyboard are no mismatch', async () => {
+  const app = await withPapers('沪C12345', {}, {})
+  await app.type('身份证号', '３２０５８３ 19900307 003Ｘ\n')
+  await app.type('车号', '沪Ｃ １２３４５')
+  expect(app.passes()).toBe(true)
+})
+
 test('a number can be typed in, but does not stand in for a deleted picture', async () => {
   const app = await withPapers('沪C12345', {}, {})
   expect(app.passes()).toBe(false)

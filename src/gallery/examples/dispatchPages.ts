@@ -1,7 +1,7 @@
 import type { Examples } from './example'
 
 export default {
-  '/dispatchPages/index/searchPerson': { operatorIDSel: '' },
+  '/dispatchPages/index/searchPerson': { operatorIDSel: '802;803' },
   '/dispatchPages/shipments/shipmentsDetail': { id: 6106 },
   '/dispatchPages/shipments/shipmentsDetail1': { id: 6107 },
   '/dispatchPages/shipments/upload': { id: 61061, transCarNo: '沪C12345', pickCardNo: '310113198506120018' },

@@ -10,8 +10,8 @@ import {
 } from '@/api/dispatchApi/shipment'
 import { sameCode, type Id } from '@/common/codes'
 import { orDash } from '@/common/texts'
-import { answered, hasCode, type Reply } from '@/shell/request'
-import { isExpired } from '@/store/session'
+import { hasCode, type Reply } from '@/shell/request'
+import { refusalOf } from '../../shared/refusal'
 import { billBody, isSplit, weightMemoBody, type Shipment } from './rules'
 
 interface LoadedBill {
@@ -30,11 +30,6 @@ export interface BillKind {
   marksOf: (line: ShipmentLine) => { packing: string; isSplit?: boolean }
   /** `isOver`: nothing more is to be done on this screen. */
   ship: (shipment: Shipment) => Promise<{ reply: Reply; news?: string | null; isOver: boolean }>
-}
-
-function refusalOf(reply: Reply) {
-  if (!answered(reply) || isExpired(reply)) return undefined
-  return hasCode(reply, 200) ? '暂无信息' : reply.message || reply.msg || '系统繁忙'
 }
 
 export const ordinaryBill: BillKind = {
