@@ -20,8 +20,6 @@ export const searchPlants = (text: string, depotID?: Id | null) =>
 export type ProcStock = Stock & Received<{ steNameID: Id; steSpecID: Id }>
 export type ProcStage = Received<{
   stocks: ProcStock[]
-  /** What a line has left to process before anything is planned from it. */
-  weight: Figure
   order: { id: Id }
   orderDetails: GoodsLine[]
   isDJXK: Id
