@@ -1,6 +1,6 @@
 import { orderInfo, type Stages } from '@/api/order/order'
 import { sameCode, type Id } from '@/common/codes'
-import { leaveBehind, openPage, stack, type Page, type ParamsOf, type Path } from '@/shell/pages'
+import { leaveBehind, openPage, replacePage, stack, type Page, type ParamsOf, type Path } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { storage } from '@/shell/storage'
 import type { Order } from '@/store/order'
@@ -62,17 +62,18 @@ export function stagesOf(way: Order['transType'], orderID: Id): Stage[] {
 }
 
 /** Screens of a stage that it doesn't open itself, or not for every order. */
-const furtherScreens: { [path in Path]?: number } = {
+const furtherScreens = (transType: Order['transType']): { [path in Path]?: number } => ({
   '/pagesOrder/shortTrans/inWareApply': 3,
   '/pagesOrder/checkPickSince/checkPickSince': 5,
   '/pagesOrder/checkPickSince/trans': 5,
-}
+  '/pagesOrder/sign/invoiceApply': Number(transType) > 3 ? 7 : 6,
+})
 
 /** The stage that a page shows, however it was reached. Of two stages with one screen, `index` names the open one. */
 export function stageOf({ path, params }: Page, { transType, id }: Order) {
   const stages = stagesOf(transType, id).filter(({ screen }) => screen?.path === path)
   const stage = stages.find((one) => sameCode(one.id, params.index as Id)) ?? stages[0]
-  return stage?.id ?? furtherScreens[path as Path]
+  return stage?.id ?? furtherScreens(transType)[path as Path]
 }
 
 let askedFor: string
@@ -98,6 +99,12 @@ export async function getMenu(orderID: Id, build = true) {
 export function openStage({ id, screen }: Stage, open: (path: Path, params?: any) => unknown = openPage) {
   storage.set('MENU_ID', id)
   return screen && open(screen.path, screen.params)
+}
+
+/** Opens a stage in the top screen's place. If it lies below as well, it goes from there. */
+export function openInstead(path: Path, params?: any) {
+  leaveBehind(stack.slice(0, -1).filter((page) => page.path === path))
+  return replacePage(path, params)
 }
 
 const hub = '/pages/order/orderDetail'
