@@ -3,24 +3,7 @@ import { openBrowser } from './openBrowser'
 import { stepsOn } from './steps'
 
 const opened = openBrowser()
-const { top, tap, choose, dialog, agree, pullDown } = stepsOn(opened)
-const isOn = (screen: string) => opened.page.locator(`.page:visible[data-path$="/${screen}"]`).waitFor()
-const pile = () =>
-  opened.page.locator('.page').evaluateAll((pages) => pages.map((page) => page.dataset.path!.split('/').at(-1)))
-const card = (text: string) => top().locator('.card', { hasText: text })
-const stage = (name: string) => top().locator('header nav').getByText(name, { exact: true }).tap()
-
-async function staffDecide() {
-  await opened.control('staff', { decide: 'now' })
-  await pullDown()
-}
-async function addPhoto() {
-  const chooser = opened.page.waitForEvent('filechooser')
-  await top().getByLabel('添加附件').first().tap()
-  await opened.page.getByRole('button', { name: '拍摄' }).tap()
-  await (await chooser).setFiles('sandbox/samples/coil.jpg')
-  await opened.page.getByText('上传附件成功').waitFor()
-}
+const { top, tap, choose, dialog, agree, isOn, pile, card, stage, staffDecide, addPhoto } = stepsOn(opened)
 
 async function enter() {
   await top().getByRole('listitem').filter({ hasText: '采购货物入库' }).getByText('待入库40.000吨').tap()

@@ -1,10 +1,17 @@
-import type { Locator, Page } from 'playwright-core'
+import type { Locator } from 'playwright-core'
+import type { openBrowser } from './openBrowser'
 
 /** What a user does in several journeys. */
-export function stepsOn(opened: { page: Page }) {
+export function stepsOn(opened: ReturnType<typeof openBrowser>) {
   const top = () => opened.page.locator('.page:visible').last()
   const tap = (text: string) => top().getByText(text, { exact: true }).tap()
   const field = (label: string) => top().locator('.van-field', { hasText: label }).first()
+  const card = (text: string) => top().locator('.card', { hasText: text })
+  const isOn = (screen: string) => opened.page.locator(`.page:visible[data-path$="/${screen}"]`).waitFor()
+  const pile = () =>
+    opened.page.locator('.page').evaluateAll((pages) => pages.map((page) => page.dataset.path!.split('/').at(-1)))
+  /** Goes to another stage of an order. */
+  const stage = (name: string) => top().locator('header nav').getByText(name, { exact: true }).tap()
   const dialog = () => opened.page.getByRole('dialog')
   /** Says yes to the dialog that asks so. */
   const agree = (question: string) => dialog().filter({ hasText: question }).getByText('确定', { exact: true }).tap()
@@ -22,6 +29,19 @@ export function stepsOn(opened: { page: Page }) {
     await touch('touchStart', 220)
     for (let y = 250; y < 560; y += 30) await touch('touchMove', y)
     await touch('touchEnd')
+  }
+
+  async function staffDecide() {
+    await opened.control('staff', { decide: 'now' })
+    await pullDown()
+  }
+  /** To the first slot of the page, or of a part of it. */
+  async function addPhoto(within = top()) {
+    const chooser = opened.page.waitForEvent('filechooser')
+    await within.getByLabel('添加附件').first().tap()
+    await opened.page.getByRole('button', { name: '拍摄' }).tap()
+    await (await chooser).setFiles('sandbox/samples/coil.jpg')
+    await opened.page.getByText('上传附件成功').waitFor()
   }
 
   /** Taps a field, and then what it offers. */
@@ -90,6 +110,12 @@ export function stepsOn(opened: { page: Page }) {
     top,
     tap,
     field,
+    card,
+    isOn,
+    pile,
+    stage,
+    staffDecide,
+    addPhoto,
     choose,
     dialog,
     agree,
