@@ -1,8 +1,8 @@
-import { answered, hasCode, type Reply } from '@/shell/request'
-import { isExpired } from '@/store/session'
+import { isRefusal } from '@/composables/refusal'
+import { hasCode, type Reply } from '@/shell/request'
 
 /** Why a look-up gave nothing; undefined where the user has been told already. */
 export function refusalOf(reply: Reply) {
-  if (!answered(reply) || isExpired(reply)) return undefined
+  if (!isRefusal(reply)) return undefined
   return hasCode(reply, 200) ? '暂无信息' : reply.message || reply.msg || '系统繁忙'
 }

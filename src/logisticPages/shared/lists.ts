@@ -4,14 +4,8 @@ import { numberOf } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
 import { usePagedList } from '@/composables/pagedList'
-import { showToast } from '@/shell/feedback'
+import { tellRefusal } from '@/composables/refusal'
 import { answered, hasCode, type Envelope } from '@/shell/request'
-import { isExpired } from '@/store/session'
-
-/** The request layer has told of a request that got no answer, and of a session that has expired. */
-export function tellRefusal(reply: Envelope<unknown>, reason = reply.msg) {
-  if (answered(reply) && !isExpired(reply)) showToast(reason)
-}
 
 type Page<Row> = { transBillMains?: Row[] | null } & Received<Pick<CarrierPage<Row>, 'pageCount'>>
 

@@ -1,11 +1,11 @@
 import { upLoadImg, type CarrierImageUpload } from '@/api/logisticApi/trans'
 import type { Id } from '@/common/codes'
 import { encodeFile } from '@/components/upload/encode'
+import { tellRefusal } from '@/composables/refusal'
 import { hasLeft } from '@/shell/action'
 import { showToast } from '@/shell/feedback'
 import type { LocalFile } from '@/shell/files'
 import { hasCode } from '@/shell/request'
-import { tellRefusal } from './lists'
 
 const extensions = ['.png', '.jpg', '.jpeg', '.jfif', '.gif', '.PNG', '.JPG', '.JPEG', '.JFIF', '.GIF']
 

@@ -1,6 +1,6 @@
+import { isRefusal } from '@/composables/refusal'
 import { showToast } from '@/shell/feedback'
 import { answered, type Envelope } from '@/shell/request'
-import { isExpired } from '@/store/session'
 
 /** The plant's back-end mostly puts its reasons where the data would be. */
 export const textInData = (reply: Envelope<unknown>) =>
@@ -8,7 +8,7 @@ export const textInData = (reply: Envelope<unknown>) =>
 
 /** Why a request was refused. Nothing for silence and for an expired session: of these the user has been told. */
 export function refusalOf(reply: Envelope<unknown>, otherwise = '操作失败!') {
-  if (!answered(reply) || isExpired(reply)) return undefined
+  if (!isRefusal(reply)) return undefined
   // Words such as "error" and "zore" are codes.
   const message = /^\w*$/.test(reply.message ?? '') ? '' : reply.message
   return textInData(reply) || message || otherwise

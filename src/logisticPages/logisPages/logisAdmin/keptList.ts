@@ -2,11 +2,11 @@ import { computed } from 'vue'
 import type { Id } from '@/common/codes'
 import { tellIfLate } from '@/composables/lateChange'
 import { useLookUp } from '@/composables/lookUp'
+import { tellRefusal } from '@/composables/refusal'
 import { useSubmit } from '@/composables/submit'
 import { hideLoading, showLoading, showToast } from '@/shell/feedback'
 import { onReturn } from '@/shell/pages'
 import { hasCode, type Envelope, type Reply } from '@/shell/request'
-import { tellRefusal } from '../../shared/lists'
 
 /** A list that the carrier keeps itself: its vehicles, or its routes. It is loaded again after every change. */
 export function useKeptList<Row extends { id?: Id | null }>(ask: () => Promise<Envelope<Row[]>>) {
