@@ -2,7 +2,7 @@ import { describe, expect, test, vi } from 'vitest'
 import type { Figure } from '@/common/decimal'
 import { stack } from '@/shell/action'
 import { holdTimers, openSystem } from '../../../../tests/openApp'
-import { entryRefusal, formOf, lineOf, newProduct, totalRefusal } from './rules'
+import { entryRefusal, formOf, lineOf, newProduct, totalRefusal, type HandedBill } from './rules'
 
 const stage = '/pagesOrder/process/process'
 const save = 'proc/saveCheckProcMainAndLine'
@@ -11,10 +11,10 @@ const save = 'proc/saveCheckProcMainAndLine'
  * Of these 30 tons 4 have been accepted. The first input is 4.75 thick and has 6 tons to come, the second 2.000 with 10,
  * and the third has no products.
  */
-async function openForm() {
+async function openForm(data: HandedBill = { trueCheckWeight: 4 }) {
   const app = await openSystem('zoral')
   await app.open(stage, { orderID: 90122, tab: 1 })
-  await app.open('/pagesOrder/process/processAcceptance', { id: 9012258, orderID: 90122, data: { trueCheckWeight: 4 } })
+  await app.open('/pagesOrder/process/processAcceptance', { id: 9012258, orderID: 90122, data })
   const card = (at: number) => app.top().querySelectorAll('.goods')[at]!
   const product = (lineAt: number, at = 0) => card(lineAt).querySelectorAll('.product')[at]!
   const input = (place: Element, label: string) =>
@@ -89,6 +89,17 @@ describe('the form', () => {
     expect(stack.slice(1).map(({ path, params }) => [path, params.tab])).toEqual([[stage, 2]])
   })
 
+  test.each([
+    ['{"trueCheckWeight":"14.5"}', '投料多验收0.50吨,不能继续验收!'],
+    ['null', '本次验收重量：16.000吨'],
+    ['{"trueCheck', '本次验收重量：16.000吨'],
+  ])('reads what was accepted before from an address that has %s', async (data, text) => {
+    const app = await openForm(data)
+    await app.tick(0)
+    await app.tap('提交')
+    expect(document.body.textContent).toContain(text)
+  })
+
   test('holds each line to its own thickness, and one without products to none', async () => {
     const app = await openForm()
     await app.tap('增加成品', 2)
@@ -115,7 +126,7 @@ describe('the form', () => {
     expect(document.body.textContent).not.toContain('本次验收重量')
   })
 
-  test('sends the name that its box shows, with the old id', async () => {
+  test('sends the name that its box shows, with the old id, and no product without a name', async () => {
     const app = await openForm()
     await app.tick(0)
     for (const [at, steName] of ['花纹板', '国产镀锌板'].entries()) {
@@ -128,8 +139,14 @@ describe('the form', () => {
     }
     expect([0, 1].map((at) => app.value(app.product(at), '品名'))).toEqual(['花纹板', ''])
     await app.send()
+    expect(app.toast()).toBe('请填写第2条投料的第1条成品的品名!')
+    await app.steer({ backend: 'zoral', path: 'data/listSteName', body: [{ id: -78, steName: '彩涂板' }] })
+    await app.typeIn(app.product(1), '品名', '彩')
+    await vi.waitFor(() => expect(app.text()).toContain('彩涂板'))
+    await app.tap('彩涂板')
+    await app.send()
     const [form] = await app.saves()
-    expect(form).toMatchObject({ 'checkProcLines[0].steName': '花纹板', 'checkProcLines[1].steName': '' })
+    expect(form).toMatchObject({ 'checkProcLines[0].steName': '花纹板', 'checkProcLines[1].steName': '彩涂板' })
     expect(form['checkProcLines[0].steNameID']).not.toBe(-77)
   })
 
@@ -179,7 +196,8 @@ describe('the form', () => {
 
 type Made = [quantity: Figure, weight: Figure]
 function line(products: Made[], yjWeight?: string) {
-  const loaded = lineOf({ id: 1, products: products.map(([quantity, weight], id) => ({ id, quantity, weight })) })
+  const made = products.map(([quantity, weight], id) => ({ id, steName: '热轧板', quantity, weight }))
+  const loaded = lineOf({ id: 1, products: made })
   return { ...loaded, difBal: yjWeight !== undefined, yjWeight: yjWeight ?? '' }
 }
 

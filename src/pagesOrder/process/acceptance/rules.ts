@@ -1,4 +1,4 @@
-import type { ProcBillLine, ProcGoods } from '@/api/process'
+import type { ProcBillLine, ProcBillMain, ProcGoods } from '@/api/process'
 import { difference, exceeds, fixed, numberOf, round, sum, type Figure } from '@/common/decimal'
 import { tons } from '@/common/figures'
 import { formMap } from '@/common/formMap'
@@ -43,6 +43,16 @@ export function newProduct({ products, ...input }: AcceptedLine) {
   return productOf({ ...(products[0] ?? { ...input, quantity: '', weight: '' }), locationCode: '' }, 1)
 }
 
+/** The processing order's record, which an address has as JSON text. */
+export type HandedBill = Pick<ProcBillMain, 'trueCheckWeight'> | string
+export function acceptedBefore(bill: HandedBill): Figure {
+  try {
+    return (typeof bill === 'string' ? JSON.parse(bill) : bill)?.trueCheckWeight
+  } catch {
+    return undefined
+  }
+}
+
 // A tick only lets the acceptance begin: every line is weighed, checked and sent.
 
 const acceptedWeight = (lines: AcceptedLine[]) =>
@@ -70,11 +80,12 @@ export interface Refusal {
   productAt?: number
 }
 
-function productFault({ weight, quantity }: AcceptedProduct, name: string) {
+function productFault({ steName, weight, quantity }: AcceptedProduct, name: string) {
   if (!numberOf(weight)) return { label: '重量', text: `请填写${name}的重量!` }
   if (!numberOf(quantity)) return { label: '数量', text: `请填写${name}的数量!` }
   if (numberOf(weight) < 0) return { label: '重量', text: `${name}的重量填写不正确!` }
   if (numberOf(quantity) < 0) return { label: '数量', text: `${name}的数量填写不正确!` }
+  if (!steName?.trim()) return { label: '品名', text: `请填写${name}的品名!` }
   return undefined
 }
 
