@@ -214,6 +214,24 @@ test('a save without an answer may have been filed: the lines come anew, and all
   expect([app.field('联系人').value, app.foot()]).toEqual(['周敏', expect.stringMatching(/^全不选.*85,060.50元/)])
 })
 
+test.each([
+  ['the same lines', [40000, 40000], ['85060.50']],
+  ['another amount', [40000, 123.45], []],
+  ['no lines', [], []],
+])('a load that brings %s while the question is open: only what is shown is saved', async (_, amounts, saved) => {
+  const app = await openFilled(90126)
+  const seeded = await checkPickLineSteel(90126)
+  const data = (answered(seeded) && seeded.data) || {}
+  const pickBillLines = amounts.map((applyMoney, at) => ({ ...data.pickBillLines![at], applyMoney }))
+  await app.tap('提交')
+  await app.reply('wechat/sign/checkPickLineSteel', { data: { ...data, pickBillLines } })
+  await stack.at(-1)!.fire('return')
+  await app.settle()
+  await app.tap('确定')
+  expect((await app.queries('saveApplyVoice')).map((query) => query['applyVoiceMain.voiceSum'])).toEqual(saved)
+  expect(app.toast()).toBe(saved.length ? '操作成功' : '开票信息已更新，请核对后重新提交！')
+})
+
 test('applications show their states, and lead to their lines', async () => {
   const pickMains = [
     { id: 9012560, permit: '0' },
