@@ -131,7 +131,7 @@ test(
   async () => {
     await opened.open('/pagesOrder/process/process?orderID=90123')
     const inputs = top().locator('.card', { hasText: 'K123-' })
-    await inputs.first().waitFor()
+    await inputs.nth(19).waitFor()
     for (const line of await inputs.all()) {
       await line.getByRole('checkbox').dispatchEvent('click')
       for (let count = 0; count < 3; count++) await line.getByText('增加成品').dispatchEvent('click')
