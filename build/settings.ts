@@ -2,7 +2,12 @@ import { readFileSync } from 'node:fs'
 import { loadEnv } from 'vite'
 
 /** Settings that a build works without. */
-const optional = ['APP_VERSION_URL', 'APP_HIDE_RECHARGE_CORPS', 'APP_INVOICE_SUBMIT_BLOCKED_USERS']
+const optional = [
+  'APP_VERSION_URL',
+  'APP_HIDE_RECHARGE_CORPS',
+  'APP_PENALTY_EXEMPT_ORDERS',
+  'APP_INVOICE_SUBMIT_BLOCKED_USERS',
+]
 
 /** The settings of a mode; ends the build when some that `.env.example` lists are missing. */
 export function readSettings(mode: string) {

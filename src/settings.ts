@@ -24,6 +24,8 @@ export const settings = {
   exemptSupplierIds: list('EXEMPT_SUPPLIER_IDS'),
   hideRechargeCorps: list('HIDE_RECHARGE_CORPS'),
   bundleMatchDepots: list('BUNDLE_MATCH_DEPOTS'),
+  penaltyExemptOrders: list('PENALTY_EXEMPT_ORDERS'),
+  behalfLogisticsPayer: { name: text('BEHALF_LOGISTICS_PAYER_NAME'), userID: text('BEHALF_LOGISTICS_PAYER_ID') },
   creditThreshold: Number(text('CREDIT_THRESHOLD')),
 
   platformSiteUrl: address('PLATFORM_SITE_URL'),
@@ -35,6 +37,7 @@ export const settings = {
   platformCorpID: text('PLATFORM_CORP_ID'),
   serviceHotline: text('SERVICE_HOTLINE'),
   platformEmail: text('PLATFORM_EMAIL'),
+  contractEmail: text('CONTRACT_EMAIL'),
   platformAddress: text('PLATFORM_ADDRESS'),
   complianceAddress: text('COMPLIANCE_ADDRESS'),
   platformInvoiceInfo: {

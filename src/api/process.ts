@@ -114,4 +114,4 @@ export const showCheck = (id: Id) => GET<ProcBill>('wechat/proc/showCheck', { id
 /** 1: filed, -2: more than an input weighs. */
 export const saveCheckProcMainAndLine = (form: Values) => bare<Id>(POST('proc/saveCheckProcMainAndLine', form))
 
-export const orderCard = (orderID: Id) => GET('wechat/bal/orderCard', { orderID })
+export { orderCard } from './bal/orderCard'
