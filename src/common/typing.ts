@@ -16,6 +16,10 @@ export const decimals = (places: number) => (text: string) => {
   return whole!.replace(/^0+(?=\d)/, '') + (rest.length ? `.${rest.join('').slice(0, places)}` : '')
 }
 
+/** The same, with a leading minus, which may still stand alone. */
+export const signedDecimals = (places: number) => (text: string) =>
+  (/^\s*[-－−]/.test(text) ? '-' : '') + decimals(places)(text)
+
 /** Digits in groups of four, as bank cards show them. */
 export const cardNumber = (text: string) => digits(text).replace(/\d{4}(?=\d)/g, '$& ')
 

@@ -22,6 +22,21 @@ test('a figure that was given stays as it is until it is edited', async () => {
 })
 
 test.each([
+  ['-', '-', ''],
+  ['－１２。５６７', '-12.56', '12.56'],
+  ['3-5', '35', '-35'],
+  ['--05', '-5', '5'],
+  ['0', '0', '-'],
+  ['0.', '0.', '-0.'],
+])('a signed figure reads %s as %s, and its key makes that "%s"', async (typed, read, turned) => {
+  const field = mount(FigureField, { props: { modelValue: '', unit: '元', signed: true } })
+  await field.get('input').setValue(typed)
+  await field.setProps({ modelValue: read })
+  await field.get('button').trigger('click')
+  expect(field.emitted('update:modelValue')).toEqual([[read], [turned]])
+})
+
+test.each([
   ['/pages/index/hairCalculator', '账期天数', '12。5', '12.5'],
   ['/pages/index/hairCalculator', '销售单价', '－４０．５', '-40.5'],
   ['/pages/customized/customized', '重量', '１２。５', '12.5'],
