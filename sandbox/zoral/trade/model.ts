@@ -14,6 +14,8 @@ export interface Trade {
   stock: Lot[]
   wallets: Wallets
   guarantees: Map<Account, Guarantee>
+  /** The accounts of the companies, by their names. */
+  corpMoney: Map<string, number>
   files: StoredFile[]
   staff: Staff
   /** The time that is written on what happens. */
@@ -168,6 +170,8 @@ export interface Kind {
   returnsInParts?: true
   /** The lines of an approved bill have gone to the customer. */
   delivers?: true
+  /** It is an application on the contract that is its source. Voids and refunds count as settlements. */
+  role?: 'difference' | 'settlement'
   /** The stages that an approved bill opens. */
   opens?: (order: Order) => Stage[]
   /** How far an approved bill takes the order: 2 执行中, 3 已结算, 4 已分红. */

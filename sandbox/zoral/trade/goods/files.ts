@@ -8,6 +8,7 @@ export const slots = {
   arrivalProof: ['1', '1'],
   signOffSheet: ['2', '2'],
   pickUpLetter: ['31', '1'],
+  bankReceipt: ['78', '1'],
 } as const
 
 export const filesOf = ({ files }: Trade, id: unknown, slot?: Slot) =>

@@ -24,6 +24,7 @@ export function seededTrade(staff: Staff, customers: Customer[], files: StoredFi
       accounts.map((owner) => [owner, [{ date: recharged, amount: owner === merchant ? 104_000 : 100_000 }]]),
     ),
     guarantees: new Map(guaranteed.map((owner) => [owner, { maxMoney: 20_000_000, floatRate: 0.05 }])),
+    corpMoney: new Map(customers.map(({ corpName, balance }) => [corpName, balance])),
     files,
     staff,
     now: timeText,
