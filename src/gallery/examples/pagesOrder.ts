@@ -1,11 +1,11 @@
+import { balList } from '@/api/bal/hub'
 import { changeOwner } from '@/api/order/entry'
 import { orderInfo } from '@/api/order/order'
 import { purIndex } from '@/api/order/purchase'
+import { newPay } from '@/api/pay/hub'
 import { confirmationOf, newTerms } from '@/pagesOrder/pur/contract/proposal'
 import { hasCode } from '@/shell/request'
 import type { Examples } from './example'
-
-const orderID = 90316
 
 async function proposedPurchase() {
   const [stage, hub] = await Promise.all([purIndex(90214), orderInfo(90214)])
@@ -22,9 +22,26 @@ async function entryRecords() {
   return hasCode(reply, 200) ? { list: reply.data?.inMains ?? [], orderID: 90102 } : undefined
 }
 
+async function paymentRecords() {
+  const reply = await newPay(90147)
+  return hasCode(reply, 200) ? { list: reply.data?.applyPayMainList ?? [] } : undefined
+}
+
+async function settlementRecords() {
+  const reply = await balList(90167)
+  if (!hasCode(reply, 200)) return undefined
+  return { applyBalMainList: reply.data?.applyBalMainList ?? [], order: reply.data?.order, tab: 1 }
+}
+
 export default {
-  '/pagesOrder/apply/apply': { orderID },
-  '/pagesOrder/bal/bal': { orderID },
+  '/pagesOrder/apply/apply': { orderID: 90141 },
+  '/pagesOrder/apply/applyHistory': paymentRecords,
+  '/pagesOrder/bal/applyHistory': settlementRecords,
+  '/pagesOrder/bal/bal': { orderID: 90161 },
+  '/pagesOrder/bal/procDif': { id: 9016158, orderID: 90161 },
+  '/pagesOrder/bal/purDif': { id: 9016152, orderID: 90161 },
+  '/pagesOrder/bal/saleDif': { id: 9016151, orderID: 90161 },
+  '/pagesOrder/bal/transDif': { id: 9016160, orderID: 90161 },
   '/pagesOrder/changeOwner/applyWarehouse': { id: 9010152, orderID: 90101 },
   '/pagesOrder/changeOwner/applyHistory': entryRecords,
   '/pagesOrder/changeOwner/changeOwner': { orderID: 90102 },
