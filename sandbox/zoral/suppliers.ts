@@ -66,7 +66,12 @@ const contacts = suppliers.flatMap((supplier, at) =>
   })),
 )
 const contactOf = (custMapID: unknown) => contacts.find(({ id }) => String(id) === String(custMapID))
+/** The contact that a contract names, or the supplier's first one, with the bank account. */
+export const supplierAccountOf = (corpID?: number, custMapID?: unknown) =>
+  contactOf(custMapID) ?? contacts.find(({ supplier }) => supplier.corpID === corpID)
 const supplierOf = (corpID?: string) => suppliers.find((one) => String(one.corpID) === corpID)
+/** Its sealed letter of authority has come back. */
+export const hasLetter = (corpID?: number) => !supplierOf(String(corpID))?.hasNoLetter
 
 const row = ({ id, corpID, levelType, contactTel, ...standing }: Supplier) => ({
   id,

@@ -26,6 +26,8 @@ interface Particulars {
   hasNoGuarantee?: true
   isCreditFrozen?: true
   isAuthZfb?: 0
+  /** Its sealed letter of authority hasn't come back. */
+  hasNoLetter?: true
   /** Not looked at beforehand, so that it may not pay cash either. */
   isNew?: true
   /** Whose agent has the same number. */
@@ -47,7 +49,7 @@ const particulars: Particulars[] = [
   { isNew: true },
   { agentOf: { corp: '常州稷安汽车零部件有限公司', agentUserName: '白露' } },
   { isAuthZfb: 0, hasNoGuarantee: true, objection: '近一年回款多次逾期' },
-  { days: 400, checkDays: 365, isCreditFrozen: true },
+  { days: 400, checkDays: 365, isCreditFrozen: true, hasNoLetter: true },
   { hasNoAddress: true },
   { contact: '陈立群', positionMoney: 6 },
   { bank: '', isUnreachable: true },

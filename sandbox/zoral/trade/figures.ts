@@ -16,8 +16,9 @@ export const stateOf = (order: Order) =>
   order.isCancelled ? 5 : Math.max(1, ...approved(order).map(({ kind }) => kind.reaches ?? 1))
 export const isSettled = (order: Order) => [3, 4].includes(stateOf(order))
 
-/** The customer owes nothing before its contract is approved. */
-export const unpaid = (order: Order) => Math.max(0, minus(total(order, 'saleConMoney'), total(order, 'gatherMoney')))
+/** The customer owes nothing before its contract is approved, and nothing once the order is settled. */
+export const unpaid = (order: Order) =>
+  isSettled(order) ? 0 : Math.max(0, minus(total(order, 'saleConMoney'), total(order, 'gatherMoney')))
 
 export function papersOf({ terms, followUps }: Order) {
   const isBack = (paper: Paper) => Number(followUps.some((followUp) => followUp[paper]))

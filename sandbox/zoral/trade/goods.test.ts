@@ -200,7 +200,7 @@ test('what the supplier delivers itself has its bill of lading with its entry', 
 
 test("every seeded order's records add up to its hub", async () => {
   const zoral = open()
-  const pages = [1, 2, 3, 4, 5, 6, 7, 8].map((page) => zoral.data(`wechat/order/orderList?pager.pageNum=${page}`))
+  const pages = Array.from({ length: 20 }, (_, at) => zoral.data(`wechat/order/orderList?pager.pageNum=${at + 1}`))
   const orders = (await Promise.all(pages)).flatMap(({ pager }) => pager.list)
   expect(orders.at(-1).id).toBe(90101)
   for (const { id, stockWeight } of orders) {

@@ -4,7 +4,6 @@ import { figure, plus } from '../../../exact.ts'
 import type { World } from '../../../world.ts'
 import { findDepot, type Depot } from '../../depots.ts'
 import { approved, billsOf, cancel, file, findBill, live, setLines, weightOf } from '../bills.ts'
-import { isSettled } from '../figures.ts'
 import { rowsOf, text } from '../forms.ts'
 import {
   bagCodesOf,
@@ -27,9 +26,10 @@ import { arrival, entry } from '../kinds/goods.ts'
 import { payment } from '../kinds/money.ts'
 import { purchase } from '../kinds/purchase.ts'
 import type { Bill, BillLine, Fields, Order, Trade } from '../model.ts'
+import { isContractSettled } from '../money/accounts.ts'
 import { findOrder, goodsOf } from '../orders.ts'
 
-const takesEntries = (order: Order, contract: Bill) => contract.permit === 1 && !isSettled(order)
+const takesEntries = (order: Order, contract: Bill) => contract.permit === 1 && !isContractSettled(order, contract)
 const usedCodes = (order: Order) => bagCodesOf(linesOf(live(order, entry)))
 
 const contractRow = ({ id, corp, billNo, details }: Bill) => ({

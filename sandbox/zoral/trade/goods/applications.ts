@@ -39,7 +39,7 @@ export const transportRow = (order: Order, bill: Bill) => ({
   startAddr: depotOf(bill.lines)?.depotAddress ?? null,
   type: 5,
   pickWeight: weightOf(linesOf(following(order, bill))),
-  isCalApplyDel: Number(bill.permit === 1 && !isSettled(order) && !following(order, bill).length),
+  isCalApplyDel: Number(bill.permit === 1 && !isSettled(order) && !linesOf(following(order, bill)).length),
 })
 
 export const pickUpRow = (order: Order, bill: Bill) => ({

@@ -56,10 +56,11 @@ export const unclosed = (order: Order, kind?: Kind) => billsOf(order, kind).filt
 /** The order's stock that is on no bill. A bill takes a line of it whole, whatever weight it states. */
 export const freeLines = (order: Order) => untouched(stocked(order), unclosed(order))
 
-/** What plants still have of the lines that they have begun to give back. */
+/** What plants still have of the lines that they have begun to give back. A settlement writes that off. */
 function unfinishedWeightOf(order: Order) {
   const bills = approved(order)
-  return sum(linesOf(bills.filter(({ kind }) => kind.returnsInParts)), (line) => {
+  const settled = new Set(bills.filter(({ kind }) => kind.role === 'settlement').map(({ sourceID }) => sourceID))
+  return sum(linesOf(bills.filter(({ id, kind }) => kind.returnsInParts && !settled.has(id))), (line) => {
     const parts = drawnOn(bills, line)
     return parts.length && minus(line.weight, weightOf(parts))
   })

@@ -1,4 +1,4 @@
-import { rounded, sum, times } from '../../../exact.ts'
+import { figure, plus, rounded, sum, times } from '../../../exact.ts'
 import { approved, billRow, billsOf, isLive, live, weightOf } from '../bills.ts'
 import { isSettled } from '../figures.ts'
 import { filesOf, slots } from '../goods/files.ts'
@@ -60,7 +60,7 @@ export function signedOn(order: Order, contract: Bill) {
     return { signWeight: sum(lines, keptWeightOf), signMoney: sum(lines, chargeOf) }
   const signWeight = weightOf(lines)
   const price = Number(kind === processing ? details.procPrice : details.transPrice)
-  return { signWeight, signMoney: rounded(times(signWeight, price)) }
+  return { signWeight, signMoney: plus(rounded(times(signWeight, price)), figure(details.difMoney)) }
 }
 
 /** The differences of a contract, or its settlements, voids and refunds, in whatever state. The oldest first. */
@@ -69,6 +69,13 @@ export const applicationsOn = (order: Order, contract: Bill, role: Kind['role'])
 
 export const isContractSettled = (order: Order, contract: Bill) =>
   isSettled(order) || applicationsOn(order, contract, 'settlement').some((bill) => isLive(bill) && bill.permit === 1)
+
+/** A difference or a settlement ends the paying. */
+export const takesPayments = (order: Order, contract: Bill) =>
+  contract.permit === 1 &&
+  isLive(contract) &&
+  !isSettled(order) &&
+  !following(order, contract).some((bill) => bill.kind.role && isLive(bill))
 
 /** What both hubs tell of a contract. */
 export const contractRow = (order: Order, contract: Bill) => ({
