@@ -3,7 +3,7 @@ import type { Locator, Request } from 'playwright-core'
 import { beforeAll, expect, onTestFinished, test } from 'vitest'
 import { addCamera, type Code } from './camera'
 import { openBrowser } from './openBrowser'
-import { stepsOn } from './steps'
+import { middleOf, stepsOn } from './steps'
 
 const opened = openBrowser()
 const { top, tap, field, dialog, agree, scrollTo, workFor, workForKeys } = stepsOn(opened)
@@ -183,9 +183,17 @@ test('among 300 lines a tick and a scan show at once', async () => {
 
   // Typed, so that the camera's own work doesn't count.
   await page.evaluate(() => void (navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('refused'))))
-  await tap('扫码')
-  await dialog().getByLabel('手动输入').fill('CK6108290')
-  const sure = (await dialog().getByRole('button', { name: '确定' }).elementHandle())!
-  expect(await workFor([() => sure.dispatchEvent('click')])).toBeLessThan(100)
-  await top().getByText('/11.0件').waitFor()
+  const scans: number[] = []
+  for (const [at, code] of ['CK6108290', 'CK6108150', 'CK6108220'].entries()) {
+    await tap('扫码')
+    await dialog().getByLabel('手动输入').fill(code)
+    const sure = (await dialog().getByRole('button', { name: '确定' }).elementHandle())!
+    scans.push(await workFor([() => sure.dispatchEvent('click')]))
+    await top()
+      .getByText(`/${11 + at}.0件`)
+      .waitFor()
+    await page.getByLabel('手动输入').waitFor({ state: 'detached' })
+  }
+  // A scan also closes its sheet and jumps to the line, which takes about 100 ms. Drawing all lines anew takes 500.
+  expect(middleOf(scans)).toBeLessThan(250)
 })

@@ -1,13 +1,12 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openBrowser } from './openBrowser'
+import { orderStepsOn } from './orderSteps'
 import { stepsOn } from './steps'
 
 const opened = openBrowser()
-const { top, tap, field, card, choose, agree, isOn, pile, stage, staffDecide, addPhoto, workFor, workForKeys } =
-  stepsOn(opened)
-const press = (name: string, within = top()) => within.getByRole('button', { name, exact: true }).tap()
-const says = (text: string) => opened.page.getByText(text).first().waitFor()
+const { top, tap, press, says, field, card, choose, agree, isOn, pile, stage, workFor, workForKeys } = stepsOn(opened)
+const { applyForPickUp, makeLading, takeOutToCustomer } = orderStepsOn(opened)
 const input = (within: Locator, name: string) => within.getByRole('textbox', { name, exact: true })
 
 /** Nothing lies over its middle, neither the header nor the bar at the foot. */
@@ -55,31 +54,14 @@ async function acceptProducts() {
 
 async function fetchProducts() {
   await stage('转货权申请')
-  await top().getByLabel('提货人', { exact: true }).fill('周大勇')
-  await top().getByLabel('提货人电话').fill('13600001234')
-  await card('花纹板').getByRole('checkbox').tap()
-  await tap('提交申请')
-  await top().getByText('未审核').waitFor()
-  await staffDecide()
-  await tap('开提单')
-  await tap('全选')
-  await top().getByText('重量：9.715吨').first().waitFor()
-  await press('提交')
+  await applyForPickUp(card('花纹板').getByRole('checkbox'))
+  await makeLading('9.715')
 }
 
 async function takeOut() {
   await isOn('sign')
   await comesIntoView(top().locator('header nav [aria-current]'))
-  await press('出库申请', card('可出库'))
-  await isOn('outWareApply')
-  await addPhoto(top().locator('.files', { hasText: '签收单' }))
-  await top().getByLabel('签收人').fill('沈清和')
-  await choose('签收日期', '确定')
-  await press('提交')
-  await agree('是否确认出库')
-  await top().getByText('待确认').waitFor()
-  await staffDecide()
-  await top().getByText('已出库').waitFor()
+  await takeOutToCustomer()
 }
 
 async function applyForInvoice() {
@@ -155,7 +137,8 @@ test('100 lines to invoice are all ticked at once', async () => {
   await opened.open('/pagesOrder/sign/invoiceApply?orderID=90132')
   // Found beforehand, so that the search for it doesn't count.
   const all = (await top().getByText('全选').elementHandle())!
-  expect(await workFor([() => all.dispatchEvent('click')])).toBeLessThan(100)
+  // All, none, all, none, all.
+  expect(await workFor(Array.from({ length: 5 }, () => () => all.dispatchEvent('click')))).toBeLessThan(100)
   await top().getByText('开票金额：800,000.00元').waitFor()
 
   await choose('邮寄方式', '中通快递')

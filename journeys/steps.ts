@@ -1,10 +1,14 @@
 import type { Locator } from 'playwright-core'
 import type { openBrowser } from './openBrowser'
 
+export const middleOf = (times: number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!
+
 /** What a user does in several journeys. */
 export function stepsOn(opened: ReturnType<typeof openBrowser>) {
   const top = () => opened.page.locator('.page:visible').last()
   const tap = (text: string) => top().getByText(text, { exact: true }).tap()
+  const press = (name: string, within = top()) => within.getByRole('button', { name, exact: true }).tap()
+  const says = (text: string) => opened.page.getByText(text).first().waitFor()
   const field = (label: string) => top().locator('.van-field', { hasText: label }).first()
   const card = (text: string) => top().locator('.card', { hasText: text })
   const isOn = (screen: string) => opened.page.locator(`.page:visible[data-path$="/${screen}"]`).waitFor()
@@ -79,26 +83,27 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
     await tap('提交订单')
   }
 
-  /** How many milliseconds a phone four times slower works for each of these steps. Other work on the machine doesn't count. */
+  /**
+   * How many milliseconds a phone four times slower works for the middle one of these steps. It is reckoned from the page's
+   * own processor time: a throttled browser would be slowed further by all other work on the machine.
+   */
   async function workFor(steps: (() => Promise<unknown>)[]) {
     const { page } = opened
     const browser = await page.context().newCDPSession(page)
     await browser.send('Performance.enable', { timeDomain: 'threadTicks' })
-    await browser.send('Emulation.setCPUThrottlingRate', { rate: 4 })
     async function worked() {
       await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn))))
       const { metrics } = await browser.send('Performance.getMetrics')
       return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000
     }
-    const before = await worked()
-    let after = before
+    const times: number[] = []
     for (const step of steps) {
+      const before = await worked()
       await step()
-      after = await worked()
+      times.push((await worked()) - before)
     }
-    await browser.send('Emulation.setCPUThrottlingRate', { rate: 1 })
     await browser.detach()
-    return (after - before) / steps.length
+    return 4 * middleOf(times)
   }
   /** The same for each key of a text that is typed into an emptied field. */
   async function workForKeys(input: Locator, text: string) {
@@ -109,6 +114,8 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
   return {
     top,
     tap,
+    press,
+    says,
     field,
     card,
     isOn,
