@@ -11,6 +11,8 @@ export interface Account {
   /** Sells for the platform itself. */
   isYWY: 0 | 1
   isPerfectInfo?: 1
+  /** A merchant of this class pays suppliers within a credit limit and a joint one. */
+  classify?: '1111'
   /** What this account is answered in place of an endpoint's usual reply. */
   instead: { [endpoint: `${Backend}/${string}`]: object }
 }
@@ -57,6 +59,7 @@ export const accounts = [
       'proc/frontExit': { code: 200, data: { code: 401 } },
     },
   }),
+  account(10, '秦若谷', [1, 501, 0, 0], { classify: '1111' }),
   // The plant system tells these apart: see proc/companies.ts.
   account(11, '顾明远', [0, 501, 0, 0]),
   account(12, '唐雪梅', [0, 502, 0, 0]),
@@ -73,14 +76,14 @@ export function ownerOf({ ended }: World, backend: Backend, token = '') {
 }
 
 /** The account as the merchants' and the wallet's back-ends know it. */
-export const userOf = ({ mobile, contact }: Account) => ({
+export const userOf = ({ mobile, contact, classify }: Account) => ({
   id: 600 + Number(mobile.slice(-2)),
   userID: 600 + Number(mobile.slice(-2)),
   userName: contact,
   loginCode: mobile,
   mobile,
   email: 'merchant@tevrin.example',
-  classify: 1,
+  classify: classify ?? 1,
 })
 
 const endpointOf = (backend: Backend, c: Context) => `${backend}/${c.req.path.split('/').at(-1)}` as const

@@ -11,6 +11,7 @@ export function timeText(days = 0) {
   return written(moment)
 }
 export const now = () => timeText()
+export const minutesAgo = (minutes: number) => written(new Date(Date.now() - minutes * 60_000))
 export const dayOf = (moment: string) => moment.slice(0, 10)
 export const dayText = (days = 0) => dayOf(timeText(days))
 

@@ -7,7 +7,7 @@ export interface Company {
   bank: string
   accountNo: string
   taxNo: string
-  /** What it has paid in that isn't set against an order. */
+  /** What its account holds to begin with. */
   balance: number
 }
 

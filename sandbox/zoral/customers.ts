@@ -3,6 +3,7 @@ import { pagerOf } from '../pager.ts'
 import type { World } from '../world.ts'
 import type { Company } from './companies.ts'
 import { reviewOf, type Review } from './trade/customers.ts'
+import { corpMoneyOf } from './trade/money/companies.ts'
 
 /** How a merchant trades with its customers, from the first one on; the others are like the last. */
 const terms = [
@@ -12,7 +13,7 @@ const terms = [
   { custType: '款到卸货', applyTypeName: '生产型企业', conweight: 1204.385, conmoney: 10922300.55 },
   { custType: '现款业务', applyTypeName: '加工型企业' },
 ]
-const customer = ({ corpID, corpName, balance }: Company, at: number, granted: Review) => ({
+const customer = ({ corpID, corpName }: Company, at: number, granted: Review) => ({
   corpID,
   corpName,
   defaultcustSortName: at % 3 ? '普通客户' : 'VIP客户',
@@ -21,7 +22,6 @@ const customer = ({ corpID, corpName, balance }: Company, at: number, granted: R
   corpTypeName: '交易客户',
   conweight: 52.36,
   conmoney: 198450.5,
-  corpMoney: balance,
   positionmoney: granted.positionMoney,
   creditterm: granted.creditTerm,
   permitDate: '2026-03-18 14:20:35',
@@ -99,11 +99,12 @@ function review({ contact, mobile, address, bank, accountNo, taxNo }: Company, a
 export function customers(world: World) {
   const { companies } = world
   const granted = (at: number) => reviewOf(world.trade, world.customers[at]!)
+  const moneyOf = ({ corpName }: Company) => corpMoneyOf(world.trade, corpName)
 
   return new Hono()
     .get('/customerList', (c) => {
       const found = companies
-        .map((company, at) => customer(company, at, granted(at)))
+        .map((company, at) => ({ ...customer(company, at, granted(at)), corpMoney: moneyOf(company) }))
         .filter(({ corpName }) => corpName.includes(c.req.query('searchCond.corp') ?? ''))
       return c.json({ code: 200, data: { pager: pagerOf(c, found, 5) } })
     })

@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import { newToken, signedIn, takeOver, userOf } from '../accounts.ts'
 import type { World } from '../world.ts'
+import { bankAccounts } from './bankAccounts.ts'
 import { carrierLookUps } from './carriers.ts'
 import { creditReports } from './credit.ts'
 import { customers } from './customers.ts'
@@ -48,5 +49,6 @@ export const zoral = (world: World) =>
     .route('/', depotRegistration(world))
     .route('/', carrierLookUps())
     .route('/', plantLookUps())
+    .route('/', bankAccounts(world))
     .route('/', tradeEndpoints(world))
     .route('/', tradeTerms(world))

@@ -154,7 +154,7 @@ test('a page that failed is asked for again, none is skipped', async () => {
   await app.open('/pages/order/order')
   expect(numbers(app)).toHaveLength(10)
   await app.tap('重新加载')
-  expect(new Set(numbers(app)).size).toBe(71)
+  expect(new Set(numbers(app)).size).toBe(97)
 })
 
 test('who comes back from an order finds the list as it was left, with fresh figures', async () => {

@@ -2,15 +2,20 @@ import { Hono } from 'hono'
 import type { World } from '../../../world.ts'
 import { arrivalEndpoints } from './arrivals.ts'
 import { billEndpoints } from './bills.ts'
+import { differenceEndpoints } from './differences.ts'
 import { entryEndpoints } from './entries.ts'
+import { feeEndpoints } from './fees.ts'
 import { invoiceEndpoints } from './invoices.ts'
 import { ladingEndpoints } from './ladings.ts'
 import { orderEndpoints } from './orders.ts'
+import { paymentEndpoints } from './payments.ts'
 import { pickUpEndpoints } from './pickUps.ts'
 import { processingEndpoints } from './processing.ts'
 import { purchaseEndpoints } from './purchase.ts'
+import { receiptEndpoints } from './receipts.ts'
 import { releaseEndpoints } from './releases.ts'
 import { saleEndpoints } from './sale.ts'
+import { settlementEndpoints } from './settlements.ts'
 import { signOffEndpoints } from './signOffs.ts'
 import { stockEndpoints } from './stock.ts'
 import { transportEndpoints } from './transports.ts'
@@ -32,3 +37,8 @@ export const tradeEndpoints = (world: World) =>
     .route('/', processingEndpoints(world))
     .route('/', signOffEndpoints(world))
     .route('/', invoiceEndpoints(world))
+    .route('/', receiptEndpoints(world))
+    .route('/', paymentEndpoints(world))
+    .route('/', feeEndpoints(world))
+    .route('/', differenceEndpoints(world))
+    .route('/', settlementEndpoints(world))

@@ -1,6 +1,7 @@
 import type { Account } from '../../../accounts.ts'
 import type { Draft } from '../bills.ts'
 import type { Kind, Line, Order } from '../model.ts'
+import { bookTo } from '../money/companies.ts'
 import { matchStock } from './stockMatch.ts'
 
 export const sale: Kind = {
@@ -9,8 +10,10 @@ export const sale: Kind = {
   opens: () => ['purIndex'],
   reaches: 2,
   keepsOrder: -2,
-  onApproval(trade, order, { by }) {
+  onApproval(trade, order, { by, corp, amount }) {
     order.saleOrderID ??= order.id - 60_000
+    // The customer pays at once.
+    bookTo(trade, corp, amount)
     // What was ordered from stock needn't be bought.
     for (const line of order.lines) {
       const lot = trade.stock.find(({ id }) => id === line.stockID)

@@ -8,9 +8,14 @@ import { seededStock } from '../stock.ts'
 import { seedContracts } from './contracts.ts'
 import { seedGoods } from './goods.ts'
 import { seedInvoices } from './invoices.ts'
+import { seedMoney } from './money.ts'
 import { seedOrders } from './orders.ts'
 import { seedProcessing } from './processing.ts'
+import { seedSettling } from './settling.ts'
 import { merchant } from './story.ts'
+
+const ample = { maxMoney: 50_000_000, floatRate: 0.05 }
+const little = { ...ample, maxMoney: 150_000, limits: { credit: 50_000, joint: 40_000 } }
 
 /** The fourth account has no total guarantee. */
 export function seededTrade(staff: Staff, customers: Customer[], files: StoredFile[]): Trade {
@@ -23,7 +28,7 @@ export function seededTrade(staff: Staff, customers: Customer[], files: StoredFi
     wallets: new Map(
       accounts.map((owner) => [owner, [{ date: recharged, amount: owner === merchant ? 104_000 : 100_000 }]]),
     ),
-    guarantees: new Map(guaranteed.map((owner) => [owner, { maxMoney: 20_000_000, floatRate: 0.05 }])),
+    guarantees: new Map(guaranteed.map((owner) => [owner, owner.classify === '1111' ? little : ample])),
     corpMoney: new Map(customers.map(({ corpName, balance }) => [corpName, balance])),
     files,
     staff,
@@ -34,5 +39,7 @@ export function seededTrade(staff: Staff, customers: Customer[], files: StoredFi
   seedGoods(trade)
   seedProcessing(trade)
   seedInvoices(trade)
+  seedMoney(trade)
+  seedSettling(trade)
   return trade
 }

@@ -1,5 +1,5 @@
 import { accounts } from '../../../accounts.ts'
-import { dayOf, daysAfter, dayText, timeText } from '../../../days.ts'
+import { dayOf, daysAfter, dayText, minutesAgo, timeText } from '../../../days.ts'
 import { minus } from '../../../exact.ts'
 import { createStaff } from '../../../staff.ts'
 import { cancel, decide, file, type Draft } from '../bills.ts'
@@ -49,7 +49,8 @@ export type Outcome = 'approved' | 'waiting' | 'refused' | 'cancelled'
 /** Enters an order in the past, and gives the steps that take it on from there. */
 export function story(trade: Trade, id: number, { corp, age, lines, ...terms }: Opening) {
   let time = timeText(-age)
-  const then = (): Trade => ({ ...trade, staff: createStaff(), now: () => time })
+  // The companies' accounts are seeded as they stand today, so the past books nothing to them.
+  const then = (): Trade => ({ ...trade, corpMoney: new Map(), staff: createStaff(), now: () => time })
   const customer = trade.customers.find(({ corpName }) => corpName.startsWith(corp))!
   const days = { delIDate: dayText(5), payDate: dayText(terms.conType === cash ? 5 : 25) }
   const rows = lines.map((line, at) => ({ ...goods[at % goods.length], quantity: 2, ...line }))
@@ -95,6 +96,7 @@ export function story(trade: Trade, id: number, { corp, age, lines, ...terms }: 
     add,
     /** What follows happened so many days ago. */
     ago: (count: number) => (time = timeText(-count)),
+    minutesAgo: (count: number) => (time = minutesAgo(count)),
     sell: (outcome?: Outcome, draft?: Partial<Draft>) =>
       add(sale, { ...saleDraft(order, order.lines, merchant), ...draft }, outcome),
     buy: (weight: number, outcome?: Outcome, draft?: Partial<Draft>) =>
