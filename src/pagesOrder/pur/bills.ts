@@ -42,5 +42,5 @@ export function viewOf(bill: PurchaseBill, order: OrderKind): BillView {
 /** What the settlement form is opened with to void a bill. */
 export const voidingOf = (bill: PurchaseBill, orderID: Id) =>
   isLinked(bill)
-    ? { id: bill.purMainID, fromType: 2, corvuOrder: bill.corvuOrder }
+    ? { id: bill.purMainID ?? '', fromType: 2, corvuOrder: bill.corvuOrder ?? undefined }
     : { id: bill.id, orderID, fromType: 2, balType: 1 }

@@ -1,0 +1,336 @@
+import { describe, expect, test, vi } from 'vitest'
+import { back, stack } from '@/shell/pages'
+import { storage } from '@/shell/storage'
+import { holdTimers, openSystem, type OpenedApp } from '../../../../tests/openApp'
+import type { Opening } from './settlement'
+
+type Form = 'saleBal' | 'purBal' | 'procBal' | 'transBal'
+const hub = '/pagesOrder/bal/bal'
+const saves = { saleBal: 'addSaleBal', purBal: 'addPurBal', procBal: 'addProcBal', transBal: 'addTransBal' }
+/** Contracts on which nothing is open. */
+const even = { saleBal: 9016251, purBal: 9016252, procBal: 9016258, transBal: 9016260 }
+const forms = Object.keys(even) as Form[]
+
+async function signIn() {
+  const app = await openSystem('zoral')
+  holdTimers()
+  return app
+}
+async function openForm(form: Form, id = even[form], more: Partial<Opening> = {}) {
+  const app = await signIn()
+  await app.open(`/pagesOrder/bal/${form}`, { id, orderID: Math.floor(id / 100), ...more })
+  return app
+}
+async function pass(app: OpenedApp, ms: number) {
+  await vi.advanceTimersByTimeAsync(ms + 10) // the page below shows a moment later
+  await app.settle()
+}
+async function apply(app: OpenedApp, form: Form) {
+  await app.tap('提交')
+  if (form !== 'transBal') await app.tap('确定')
+}
+const steer = (app: OpenedApp, path: string, reply: object) => app.steer({ backend: 'zoral', path, ...reply })
+const filed = async (app: OpenedApp) => (await app.sent('bal/add')).map(({ body }) => body)
+const pile = () => stack.slice(1).map(({ path }) => path)
+const button = (app: OpenedApp) => app.top().querySelector<HTMLButtonElement>('.action-bar button')!
+const chips = (app: OpenedApp, label: string) =>
+  [...app.top().querySelectorAll(`[aria-label="${label}"] button`)].map(
+    (chip) => (chip.getAttribute('aria-checked') === 'true' ? '*' : '') + chip.textContent.trim(),
+  )
+
+test.each<[Form, id: number, toast: string, wait: number, sent: object, again: string]>([
+  [
+    'saleBal',
+    even.saleBal,
+    '申请成功',
+    2500,
+    {
+      'applyBalMain.billType': 24,
+      'applyBalMain.allBillID': even.saleBal,
+      'applyBalMain.prePayMoney': 200000,
+      'applyBalMain.signWeight': 50,
+      'applyBalMain.balGatherMoney': 0,
+      'applyBalMain.balPayMoney': '0.00',
+      'applyBalMain.remark': '两清',
+    },
+    '您已经提交过销售合同 结算申请',
+  ],
+  [
+    'purBal',
+    even.purBal,
+    '提交成功',
+    4000,
+    { 'applyBalMain.billType': 50, 'applyBalMain.prePayMoney': 190000, 'applyPayMain.difRemark': '两清' },
+    '您已经提交过采购合同正常结算',
+  ],
+  [
+    'procBal',
+    even.procBal,
+    '提交成功',
+    2000,
+    { 'applyBalMain.billType': 59, signWeight: 10, 'applyBalMain.sortType': 4, 'applyPayMain.difRemark': '两清' },
+    '您已经提交过加工合同结算',
+  ],
+  [
+    'transBal',
+    even.transBal,
+    '提交申请成功!',
+    2000,
+    { 'applyBalMain.billType': 56, 'applyBalMain.subSortTypeName': 22, 'transBillMain.difRemark': '两清' },
+    '过申请',
+  ],
+  ['transBal', 9016254, '提交申请成功!', 2000, { 'applyBalMain.billType': 57, r: expect.any(Number) }, '过申请'],
+])('%s settles %i once, and gives way to the hub below', async (form, id, toast, wait, sent, again) => {
+  const app = await signIn()
+  await app.open(hub, { orderID: 90162 })
+  await app.open(`/pagesOrder/bal/${form}`, { id, orderID: 90162 })
+  await app.type('结算说明', ' 两清 ')
+  await app.forget()
+  await apply(app, form)
+  expect(app.toast()).toBe(toast)
+
+  await pass(app, wait - 100)
+  button(app).click()
+  await app.settle()
+  expect(await app.sent('isExist')).toHaveLength(1)
+  await pass(app, 100)
+  expect(await filed(app)).toMatchObject([sent])
+  expect(pile()).toEqual([hub])
+  expect(stack.at(-1)!.params).toEqual({ orderID: 90162, tab: 1 })
+  expect(await app.sent('balList')).toHaveLength(1)
+
+  await app.open(`/pagesOrder/bal/${form}`, { id, orderID: 90162 })
+  await app.tap('提交')
+  expect(app.text()).toContain(again)
+})
+
+test.each<[Form, number, string]>([
+  ['saleBal', 9016151, '有应收金额'],
+  ['saleBal', 9016951, '违约金待核销'],
+  ['saleBal', 9016851, '是否确定结算该合同'],
+  ['saleBal', 9017051, '盖章原件没有收回，不能结算'],
+  ['saleBal', 9017151, '尚未完成实名认证'],
+  ['purBal', 9016152, '有应付金额'],
+  ['purBal', 9017052, '请及时联系客户收回原件'],
+  ['procBal', 9016158, '有应收金额'],
+  ['transBal', 9016160, '有应付金额'],
+])('%s of %i gets as far as "%s"', async (form, id, told) => {
+  const app = await openForm(form, id)
+  await app.tap('提交')
+  expect(app.text()).toContain(told)
+  await app.tap(told.includes('是否') ? '取消' : '确定')
+  expect(app.text()).toContain('业务差额')
+  expect(await filed(app)).toEqual([])
+})
+
+describe('when a request fails', () => {
+  const mishaps = [{ status: 500 }, { body: { code: 200, data: null } }, { body: '' }]
+  test.each(forms)('%s says that the outcome is unknown, and stays usable', async (form) => {
+    const app = await openForm(form)
+    await app.type('结算说明', '两清')
+    for (const mishap of mishaps) {
+      await steer(app, `bal/${saves[form]}`, mishap)
+      await apply(app, form)
+      expect(app.text()).toContain('申请可能已经提交')
+      await app.tap('确定')
+      await pass(app, 5000)
+      expect(app.field('结算说明').value).toBe('两清')
+    }
+    await apply(app, form)
+    expect(app.toast()).toContain('成功')
+  })
+
+  test.each<Form>(['saleBal', 'purBal'])('%s just stops at the real-name check', async (form) => {
+    const app = await openForm(form)
+    for (const [mishap, toast] of [
+      [{ status: 500 }, '服务器内部错误!'],
+      [{ body: { code: 500, msg: '系统异常' } }, '系统异常'],
+    ] as const) {
+      await steer(app, 'public/checkRealNameApplyStatus', mishap)
+      await app.tap('提交')
+      expect(app.toast()).toBe(toast)
+      expect(app.text()).toContain('业务差额')
+    }
+    expect(await filed(app)).toEqual([])
+  })
+
+  test.each([{ status: 500 }, { body: -1 }, { body: '' }])('%j is no count of earlier applications', async (reply) => {
+    const app = await openForm('transBal')
+    await steer(app, 'public/isExist', reply)
+    await app.tap('提交')
+    expect(app.text()).toContain('参数错误')
+    expect(await filed(app)).toEqual([])
+  })
+})
+
+test.each<[Form, body: unknown, told: string, isHeld: boolean]>([
+  ['saleBal', { code: 200, data: { msg: -3 } }, '白条金额可用不足', true],
+  ['saleBal', { code: 200, data: { msg: '稍后再试' } }, '稍后再试', false],
+  ['procBal', { code: 200, data: { msg: '稍后再试' } }, '稍后再试', false],
+  ['procBal', { code: 500, msg: '系统异常' }, '系统异常', false],
+  ['transBal', -1, '请联系客服400-000-0000。', false],
+  ['transBal', '<b>稍后再试</b>', '<b>稍后再试</b>', false],
+])('%s tells the refusal %j and stays', async (form, body, told, isHeld) => {
+  const app = await openForm(form)
+  await steer(app, `bal/${saves[form]}`, { body })
+  await apply(app, form)
+  expect(app.text()).toContain(told)
+  await app.tap('确定')
+  await pass(app, 5000)
+  expect(button(app).disabled).toBe(isHeld)
+})
+
+describe('a sale', () => {
+  test('whose freight the platform has paid leads to its difference, or goes on to the confirmation', async () => {
+    const app = await openForm('saleBal', 9016451)
+    await app.tap('提交')
+    expect(app.text()).toContain('代付运费')
+    await app.tap('确定')
+    expect(stack.at(-1)).toMatchObject({ path: '/pagesOrder/bal/saleDif', params: { id: 9016451, orderID: 90164 } })
+    expect(await app.sent('isExist')).toEqual([])
+
+    void back()
+    await app.settle()
+    await app.tap('提交')
+    await app.tap('取消')
+    expect(app.text()).toContain('是否确定结算该合同')
+    await app.tap('确定')
+    expect(await filed(app)).toHaveLength(1)
+  })
+
+  test('is voided on credit only when both questions are confirmed', async () => {
+    const app = await openForm('saleBal', 9017251)
+    await app.type('结算说明', '客户退单')
+    for (const answers of [['取消'], ['确定', '取消'], ['确定', '确定']]) {
+      expect(await filed(app)).toEqual([])
+      await app.tap('提交')
+      expect(app.text()).toContain('Tevrin白条80000元，确认作废？')
+      for (const answer of answers) await app.tap(answer)
+    }
+    expect(await filed(app)).toMatchObject([{ 'applyBalMain.billType': 72, 'applyBalMain.balPayMoney': '80000.00' }])
+    expect(await app.sent('checkRealName')).toEqual([])
+  })
+
+  test('is settled after the warning about a missing letter', async () => {
+    const app = await openForm('saleBal')
+    await steer(app, 'public/checkRealNameApplyStatus', { body: { applyRealName: { isRealName: 1, sqsTakeBack: 0 } } })
+    await app.tap('提交')
+    expect(app.text()).toContain('请尽快收回')
+    await app.tap('确定')
+    await app.tap('确定')
+    expect(app.toast()).toBe('申请成功')
+  })
+
+  test('is not sent with figures that a late load has replaced', async () => {
+    const app = await openForm('saleBal')
+    await app.open(hub, { orderID: 90162 })
+    const data = { saleBillMain: { id: even.saleBal, gashMoney: 5, outMoney: 9 } }
+    await steer(app, 'wechat/bal/saleBal', { body: { code: 200, data } })
+    const release = app.hold('wechat/bal/saleBal')
+    void back()
+    await app.settle()
+    await app.tap('提交')
+    await release()
+    await app.tap('确定')
+    expect(app.text()).toContain('合同信息已更新')
+    expect(await filed(app)).toEqual([])
+  })
+})
+
+describe('a purchase', () => {
+  test('that is paid and has no goods is refunded, with a note', async () => {
+    const app = await openForm('purBal', 9016352)
+    expect(chips(app, '结算原因')).toEqual(['*正常结算', '无货退款'])
+    await app.tap('无货退款')
+    await app.type('结算说明', '  ')
+    await app.tap('提交')
+    expect(app.text()).toContain('请先填写结算说明')
+    await app.tap('确定')
+    await app.type('结算说明', '钢厂无货')
+    await apply(app, 'purBal')
+    expect(app.toast()).toBe('提交成功')
+    expect(await filed(app)).toMatchObject([{ 'applyBalMain.billType': 51, 'applyBalMain.balGatherMoney': 76000 }])
+  })
+
+  test('of a linked order is asked for without an order, and leads to the hub of the own one', async () => {
+    const app = await signIn()
+    storage.set('isCorvu', { corvuOrder: 90213 })
+    await app.open('/pagesOrder/bal/purBal', { id: 7021601, fromType: 2, corvuOrder: 70216 })
+    expect((await app.sent('bal/purBal'))[0]!.query).toEqual({ 'applyBalMain.allBillID': '7021601', fromType: '2' })
+    expect(app.text()).toContain('订单号：70216(转)')
+    await app.type('结算说明', '退单')
+    await steer(app, 'bal/addPurBal', { body: { code: 200, msg: '不能作废' } })
+    await apply(app, 'purBal')
+    expect(app.toast()).toBe('不能作废')
+    await pass(app, 4000)
+    expect(stack.at(-1)).toMatchObject({ path: hub, params: { orderID: 90213 } })
+  })
+})
+
+test('a way of handling the difference is sent even when it is hidden again', async () => {
+  const app = await openForm('procBal', 9016656, { fromType: 1 })
+  expect(chips(app, '结算原因')).toEqual(['*正常结算', '作废'])
+  await app.tap('作废')
+  await app.tap('合并记账')
+  await app.tap('正常结算')
+  expect(chips(app, '差额处理')).toEqual([])
+  await apply(app, 'procBal')
+  expect(await filed(app)).toMatchObject([{ 'applyBalMain.billType': 59, 'applyBalMain.isMoneyType': 1 }])
+})
+
+test('an id is a value, whatever it holds', async () => {
+  const app = await signIn()
+  await app.open('/pagesOrder/bal/saleBal', { id: '1&orderID=2/../x' })
+  expect(await app.sent('saleBal')).toMatchObject([{ query: { 'applyBalMain.allBillID': '1&orderID=2/../x' } }])
+  expect(app.text()).toContain('合同不存在')
+})
+
+describe('a void that a stage has opened', () => {
+  test.each([
+    ['/pagesOrder/sale/sale', 90165, '', 'saleBal', 72, 'saleIndex'],
+    ['/pagesOrder/pur/pur', 90165, '', 'purBal', 53, 'purIndex'],
+    ['/pagesOrder/shortTrans/shortTrans', 90166, '申请记录', 'transBal', 29, 'shortTrans'],
+    ['/pagesOrder/checkPickSince/trans', 90166, '代运申请记录', 'transBal', 27, 'wechat/trans/trans'],
+  ] as const)('leads back to %s, which loads again', async (stage, orderID, records, form, billType, loader) => {
+    const app = await signIn()
+    await app.open(stage, { orderID })
+    if (records) await app.tap(records)
+    await app.tap('作废')
+    if (form === 'transBal') await app.tap('作废')
+    expect(chips(app, '结算原因')).toEqual(['正常结算', '*作废'])
+    await app.type('结算说明', '客户退单')
+    await app.forget()
+    await apply(app, form)
+    expect(app.toast()).toContain('成功')
+    await pass(app, 4000)
+    expect(await filed(app)).toMatchObject([{ 'applyBalMain.billType': billType }])
+    expect(pile()).toEqual([stage])
+    expect(await app.sent(loader)).toHaveLength(1)
+  })
+
+  test('leaves no list of bills behind where the stage was not open', async () => {
+    const app = await signIn()
+    await app.open('/pagesOrder/checkPickSince/shortTransList', { orderID: 90166 })
+    await app.tap('作废')
+    await app.tap('作废')
+    await apply(app, 'transBal')
+    await pass(app, 2000)
+    expect(pile()).toEqual(['/pagesOrder/checkPickSince/trans'])
+  })
+
+  test('has the page below load again when it is answered after the user went back', async () => {
+    const app = await signIn()
+    await app.open('/pagesOrder/process/process', { orderID: 90166, tab: 1 })
+    await app.tap('作废')
+    await app.tap('作废')
+    const release = app.hold('addProcBal')
+    await apply(app, 'procBal')
+    void back()
+    await app.settle()
+    await app.forget()
+    await release()
+    await pass(app, 2000)
+    expect(await app.sent('jgqr')).toHaveLength(1)
+    expect(pile()).toEqual(['/pagesOrder/process/process'])
+  })
+})
