@@ -1,23 +1,12 @@
 import { expect, test } from 'vitest'
 import { openBrowser } from './openBrowser'
+import { orderStepsOn } from './orderSteps'
 import { stepsOn } from './steps'
 
 const opened = openBrowser()
 const { top, tap, choose, dialog, agree, isOn, pile, card, stage, staffDecide, addPhoto } = stepsOn(opened)
-
-async function enter() {
-  await top().getByRole('listitem').filter({ hasText: '采购货物入库' }).getByText('待入库40.000吨').tap()
-  await top().getByRole('button', { name: '申请入库' }).tap()
-  await choose('选择仓库', '昱衡仓储园3号库--无锡昱衡仓储有限公司')
-  await top().getByRole('button', { name: '请选择' }).tap()
-  await dialog().getByText('确定').tap()
-  await top().getByText('热轧卷板').tap()
-  await card('热轧卷板').getByLabel('捆包号').fill('J-1')
-  await tap('提交')
-  await top().getByText('审核中').waitFor()
-  await staffDecide()
-  await top().getByText('已入库').waitFor()
-}
+const { enterCoils, applyForPickUp, makeLading } = orderStepsOn(opened)
+const makeLadingAt = (depot: string) => makeLading('20.000', () => card('J-1').getByText(depot).waitFor())
 
 async function orderShortTransport() {
   await stage('短驳')
@@ -33,14 +22,6 @@ async function orderShortTransport() {
   await top().getByText('360.00元').waitFor()
   await opened.control('staff', { decide: 'now' }) // the carrier confirms its price first
   await staffDecide()
-}
-
-async function makeLading(depot: string) {
-  await tap('开提单')
-  await card('J-1').getByText(depot).waitFor()
-  await tap('全选')
-  await top().getByText('重量：20.000吨').waitFor()
-  await tap('提交')
 }
 
 async function takeOutAndIn() {
@@ -64,20 +45,16 @@ async function takeOutAndIn() {
 test('purchased goods are entered, moved to a second depot and fetched from there', { timeout: 120_000 }, async () => {
   await opened.control('staff', { decide: 'never' })
   await opened.open('/pages/order/orderDetail?orderID=90101')
-  await enter()
+  await top().getByRole('listitem').filter({ hasText: '采购货物入库' }).getByText('待入库40.000吨').tap()
+  await enterCoils()
   await orderShortTransport()
-  await makeLading('昱衡仓储园3号库')
+  await makeLadingAt('昱衡仓储园3号库')
   await agree('24小时')
   await takeOutAndIn()
 
   await stage('转货权申请')
-  await top().getByLabel('提货人', { exact: true }).fill('周大勇')
-  await top().getByLabel('提货人电话').fill('13600001234')
-  await tap('全选')
-  await tap('提交申请')
-  await top().getByText('未审核').waitFor()
-  await staffDecide()
-  await makeLading('沣南库')
+  await applyForPickUp(top().getByText('全选', { exact: true }))
+  await makeLadingAt('沣南库')
   await isOn('sign')
   const screens = await pile()
   expect(screens).toEqual([...new Set(screens)])
