@@ -154,3 +154,30 @@ test('a void is turned down when the goods have moved while it waited', async ()
   await decide()
   expect(await card(9016552)).toMatchObject({ balStatus: -1, signWeight: 20 })
 })
+
+test('a settled purchase gives back the guarantee and the deposit of its payment, and takes no more goods', async () => {
+  const { ask, send, data, wallet, end, decide } = settling()
+  const form = () => data('wechat/pay/purPay?tempPurContractMain.id=9016552')
+  const held = async () => [(await form()).guarantee.leftMoney, await wallet()]
+  const enter = async (bagCode: string, weight: number) => {
+    const lines = rows('inLines', [{ dtLinkID: 9016552001, quantity: 1, weight, bagCode }])
+    return (await ask('storage/addInLine?purMainID=9016552', { 'inMain.depotID': 801, ...lines })).code
+  }
+  const [guarantee, money] = await held()
+  await send('order/addGather', { 'applyPayMain.orderID': 90165, 'saleBillMain.leftMoney': 7600 })
+  await enter('V-1', 2)
+  await ask('pay/savePurPay', {
+    'purContractMain.id': 9016552,
+    'applyPayMain.payAccountNo': (await form()).purContractMain.supAccountNo,
+    'applyPayMain.applyMoney': 7600,
+    'applyPayMain.bckced': 76_000,
+    'applyPayMain.isPavex': 1,
+    'applyPayMain.pavexMoney': 500,
+  })
+  await decide()
+  expect(await held()).toEqual([guarantee - 76_000, money - 500])
+
+  await end('Pur', 9016552, 50)
+  await decide()
+  expect([await held(), await enter('V-2', 10)]).toEqual([[guarantee, money], 500])
+})
