@@ -1,7 +1,7 @@
 import { onScopeDispose, ref } from 'vue'
 
 /**
- * A whole step at once would stall a slow phone. `drawn` counts the `first` cards at once, and as many more in
+ * Many cards at once would stall a slow phone. `drawn` counts the `first` cards at once, and as many more in
  * each following frame. Once all that were there at the start are drawn, later ones don't wait.
  */
 export function useDrawnInTurns(cards: number, first: number) {

@@ -1,0 +1,362 @@
+import { describe, expect, test, vi } from 'vitest'
+import { stack } from '@/shell/pages'
+import { holdTimers, openSystem, type OpenedApp } from '../../../../tests/openApp'
+
+const forms = {
+  saleDif: { id: 9016151, add: 'bal/addSaleDif', price: '补差单价' },
+  purDif: { id: 9016152, add: 'bal/addPurDif', price: '补差单价' },
+  procDif: { id: 9016158, add: 'bal/addProcDif', price: '总金额差额' },
+  transDif: { id: 9016160, add: 'bal/addTransDif', price: '总金额差额' },
+}
+type Form = keyof typeof forms
+const allForms = Object.keys(forms) as Form[]
+
+/** A form on the seeded contract, or on these data. */
+async function open(form: Form, data?: object) {
+  const app = await openSystem('zoral')
+  if (data) await app.steer({ backend: 'zoral', path: `wechat/bal/${form}`, body: { code: 200, data } })
+  await app.open(`/pagesOrder/bal/${form}`, { id: forms[form].id, orderID: 90161 })
+  return app
+}
+
+/** The switch has the name of the label before it. */
+const flip = (app: OpenedApp) => app.tap('合同补差', 1)
+async function explain(app: OpenedApp, text = '质量异议') {
+  const field = app.top().querySelector<HTMLTextAreaElement>('[data-part=remark] textarea')!
+  field.value = text
+  field.dispatchEvent(new Event('input'))
+  await app.settle()
+}
+async function enter(app: OpenedApp, form: Form, price: string) {
+  await flip(app)
+  await app.type(forms[form].price, price)
+  await explain(app)
+  if (form === 'purDif') await app.upload(['claim.jpg'])
+  await app.tap('确定')
+}
+async function lastSent(app: OpenedApp, path: string) {
+  const { body, query } = (await app.sent(path)).at(-1)!
+  return (body || query) as { [key: string]: unknown }
+}
+async function stepBack(app: OpenedApp) {
+  history.back()
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  await app.settle()
+}
+
+const sale = (contract: object, rest: object = {}) => ({
+  saleBillMain: { id: 1, saleMoney: 1000, gashMoney: 1200, outMoney: 1000, outWeight: 10, ...contract },
+  pickBillLines: [{ id: 1, unitPrice: 100, outWeight: 10 }],
+  isApplyBackCount: '0',
+  ...rest,
+})
+const purchase = (rest: object = {}) => ({
+  purContractMain: { id: 1 },
+  signWeight: 110,
+  intoWeight: 110,
+  signMoney: 100000,
+  prePayMoney: 90000,
+  prePayInterest: 500,
+  applyBalMain: { balPayMoney: 9500 },
+  isApplyBackCount: 0,
+  inLineList: [
+    { id: 1, steName: '热轧卷', unitPrice: 3000, realWeight: 100, quantity: 4 },
+    { id: 2, steName: '冷轧卷', unitPrice: 4000, realWeight: 10, quantity: 2 },
+    { id: 3, steName: '镀锌卷', unitPrice: 5000, realWeight: 0 },
+  ],
+  ...rest,
+})
+const processing = (rest: object = {}) => ({
+  procBillMain: { id: 1 },
+  signWeight: 100,
+  signMoney: 1000,
+  payMoney: 0,
+  ...rest,
+})
+const transport = (bill: object, rest: object = {}) => ({
+  transBillMain: { id: 1, sortTypeName: '短驳', qsWeight: 10, qsMoney: 800, payedMoney: 1000, ...bill },
+  ...rest,
+})
+
+describe.each(allForms)('%s', (form) => {
+  const { add, price } = forms[form]
+
+  test('a negative difference is filed once, and the hub takes the form’s place', async () => {
+    const app = await open(form)
+    await enter(app, form, '-20')
+    holdTimers()
+    await app.tap('提交')
+    expect(app.toast()).toBe('提交成功')
+    app.top().querySelector<HTMLElement>('.van-button--primary')!.click()
+    await vi.advanceTimersByTimeAsync(3000)
+    await app.settle()
+
+    expect(await app.sent(add)).toHaveLength(1)
+    expect(Number((await lastSent(app, add))['applyPayMain.difConMoney'])).toBe(
+      { saleDif: -2000, purDif: -40, procDif: -20, transDif: -20 }[form],
+    )
+    expect(stack.slice(1).map(({ path, params }) => [path, params.orderID])).toEqual([['/pagesOrder/bal/bal', 90161]])
+  })
+
+  test('silence and refusals say so, and leave the form usable with its input', async () => {
+    const app = await open(form)
+    await enter(app, form, '-20')
+    await app.steer({ backend: 'zoral', path: add, status: 504 })
+    await app.tap('提交')
+    expect(app.text()).toContain('可能已经提交')
+    await app.tap('确定')
+
+    await app.steer({ backend: 'zoral', path: add, body: { code: 200 } })
+    await app.tap('提交')
+    expect(app.toast()).toBe('系统繁忙')
+
+    // Each form reads its own field of the reply.
+    const [msg, inData] = form === 'procDif' ? ['不行', '申请成功'] : ['申请成功', '不行']
+    await app.steer({ backend: 'zoral', path: add, body: { code: 200, msg, data: { msg: inData } } })
+    await app.tap('提交')
+    expect(['purDif', 'procDif'].includes(form) ? app.text() : app.toast()).toContain('不行')
+    const sent = (await app.sent(add)).map(({ body, query }) => body || query)
+    expect(sent).toEqual([sent[0], sent[0], sent[0]])
+  })
+
+  test('the back button closes the editor, and 提交 opens it again for what it lacks, also with the switch off', async () => {
+    const app = await open(form)
+    await flip(app)
+    await app.type(price, '-')
+    expect(app.field(price).value).toBe('-')
+    await app.type(price, '-5')
+    await stepBack(app)
+    await flip(app)
+    expect(app.text()).toContain('补差总额：-')
+    await app.tap('提交')
+
+    expect(app.toast()).toBe(form === 'purDif' ? '请上传附件!' : '补差说明不能为空')
+    expect(app.field(price).value).toBe('-5')
+    expect(await app.sent(add)).toEqual([])
+  })
+
+  test('查看 changes nothing', async () => {
+    const app = await open(form)
+    await enter(app, form, '-20')
+    await app.tap('查看 >')
+    expect(app.top().querySelectorAll('.viewed input:enabled, .viewed textarea:enabled')).toHaveLength(0)
+    await app.tap('添加附件')
+    expect(app.toast()).toBe('禁止操作!')
+    await app.tap('返回', 1)
+    expect(app.text()).toContain('业务差额')
+  })
+})
+
+test.each<[Form, object, string]>([
+  ['saleDif', sale({ outWeight: 0 }, { isCanBal: 1 }), '客户尚未签收，销售合同不能做补差'],
+  [
+    'saleDif',
+    sale({ outWeight: 0 }, { isApplyBackCount: 2, isCanBal: '1' }),
+    '该销售合同存在未出库确认的提单记录，请先进行出库确认',
+  ],
+  ['saleDif', sale({ gashMoney: 1000 }), '应收应付都为0，无需做对账申请'],
+  ['purDif', purchase({ signWeight: null }), '未入库不能进行补差操作!'],
+  ['purDif', purchase({ applyBalMain: null }), '应收应付都为0，无需做对账补差申请'],
+  ['procDif', processing({ signWeight: 0 }), '签收重量为0不能进行对账补差申请!'],
+  ['procDif', processing({ payMoney: 1000 }), '应收应付都为0，无需做对账申请'],
+  ['transDif', transport({ qsMoney: '' }), '签收重量和签收金额为0不能提交申请'],
+  ['transDif', transport({ payedMoney: 800 }), '应收应付都为0，无需做对账补差申请'],
+  [
+    'transDif',
+    transport({}, { isAllStockout: '1' }),
+    '还有未开提单明细或者提单未全部出库，不能进行对账！系统卡住流程不能提交申请!',
+  ],
+])('%s refuses case %#', async (form, data, refusal) => {
+  const app = await open(form, data)
+  await app.tap('提交')
+  expect(app.toast()).toBe(refusal)
+  expect(await app.sent(forms[form].add)).toEqual([])
+})
+
+describe('a sale', () => {
+  test.each([
+    [1200, '5', { receivable: 0, payable: 150, total: 50, average: 5, line: '5' }],
+    [1200, '30', { receivable: 100, payable: 0, total: 300, average: 30, line: '30' }],
+    [800, '5', { receivable: 250, payable: 0, total: 50, average: 0, line: '5' }],
+    [1000, '-10', { receivable: 0, payable: 100, total: -100, average: 0, line: '-10' }],
+    [1200, '-', { receivable: 0, payable: 200, total: 0, average: 0, line: 0 }],
+  ])('with %d collected, a price changed to "%s" gives %o', async (gashMoney, price, expected) => {
+    const app = await open('saleDif', sale({ gashMoney }))
+    await flip(app)
+    await app.type('补差单价', '7')
+    await app.type('补差单价', price)
+    await explain(app)
+    await app.tap('确定')
+    await app.tap('提交')
+    expect(await lastSent(app, 'addSaleDif')).toMatchObject({
+      'applyBalMain.balGatherMoney': expected.receivable,
+      'applyBalMain.balPayMoney': expected.payable,
+      'applyPayMain.difConMoney': expected.total,
+      'applyPayMain.difConprice': expected.average,
+      'applyPayLineList[0].difPrice': expected.line,
+    })
+  })
+
+  test('a line below 90 % of the contract stops the application', async () => {
+    const app = await open('saleDif', sale({}))
+    await enter(app, 'saleDif', '-10.01')
+    await app.tap('提交')
+    expect(app.text()).toContain('您该笔订单金额低于合同金额90%，不可提交！')
+    expect(await app.sent('addSaleDif')).toEqual([])
+  })
+
+  test('with an invoice applied for, the switch stays off', async () => {
+    const app = await open('saleDif', sale({}, { isVoice: 1, order: { tevOrCv: 2 } }))
+    await flip(app)
+    expect(app.toast()).toBe('该订单已提交开票申请，禁止补差!')
+    expect(app.text()).toContain('Corvu应付(元)200.00')
+    expect(app.text()).not.toContain('补差总额')
+  })
+})
+
+describe('a purchase', () => {
+  async function editor() {
+    const app = await open('purDif', purchase())
+    await flip(app)
+    return app
+  }
+  async function filterTo(app: OpenedApp, ...ids: number[]) {
+    const body = { code: 200, data: { inLineList: ids.map((id) => ({ id })) } }
+    await app.steer({ backend: 'zoral', path: 'wechat/bal/purDifLines', body })
+    await app.tap('筛选')
+    await app.type('牌号', 'Q235B')
+    await app.tap('确定')
+  }
+  async function file(app: OpenedApp) {
+    await explain(app)
+    await app.upload(['claim.jpg'])
+    await app.tap('确定')
+    await app.tap('提交')
+    return lastSent(app, 'addPurDif')
+  }
+
+  test('a surplus prices and locks its own line only', async () => {
+    const app = await editor()
+    await app.type('盘盈重量', '2')
+    expect(app.field('补差单价')).toMatchObject({ value: '-60', disabled: true })
+    await app.tap('调整', 0)
+    await app.type('补差单价', '-600')
+    await app.tap('调整', 1)
+    await app.type('盘盈重量', '1')
+    expect(app.field('补差单价')).toMatchObject({ value: '0', disabled: false })
+    await app.type('盘盈重量', '-')
+
+    expect(await file(app)).toMatchObject({
+      'applyPayMain.difConMoney': '-12000',
+      'applyPayMain.difConprice': '-109.09',
+      'applyBalMain.balGatherMoney': '2500',
+      'applyBalMain.balPayMoney': '0',
+      'applyPayLineList[0].balPrice': '2940',
+      'applyPayLineList[0].surplusWeight': '2',
+      'applyPayLineList[1].balPrice': '3400',
+      'applyPayLineList[2].surplusWeight': '0',
+    })
+  })
+
+  test('a filter only chooses what shows: typed prices stay, and all lines go out', async () => {
+    const app = await editor()
+    await app.type('补差单价', '-10')
+    await app.tap('全选')
+    await filterTo(app, 2)
+    expect((await lastSent(app, 'purDifLines'))['inLine.steQuality']).toBe('Q235B')
+    expect(app.text()).not.toContain('热轧卷')
+    expect(app.text()).toContain('已选明细：0条')
+
+    expect(await file(app)).toMatchObject({
+      ids: '3',
+      lineIds: '',
+      'inLine.steQuality': '',
+      'applyPayMain.difConMoney': '-1000',
+      'applyPayLineList[0].balPrice': '2990',
+    })
+  })
+
+  test('保存 names the ticked lines by their place among all, survives a failure, and keeps other lines’ prices', async () => {
+    const app = await editor()
+    await app.type('补差单价', '-10')
+    await filterTo(app, 2, 3)
+    await app.tap('全选')
+    await app.tap('批量调整')
+    await app.type('要调整的单价', '25')
+    await app.steer({ backend: 'zoral', path: 'bal/updateDif', status: 500 })
+    await app.tap('保存')
+    expect([app.toast(), app.field('要调整的单价').value]).toEqual(['服务器内部错误!', '25'])
+
+    const [first, second, third] = purchase().inLineList
+    const data = purchase({ inLineList: [first, { ...second, difPrice: 24, balPrice: 4024 }, third] })
+    await app.steer({ backend: 'zoral', path: 'bal/updateDif', body: { code: 200, msg: '调整成功' } })
+    await app.steer({ backend: 'zoral', path: 'wechat/bal/purDif', body: { code: 200, data } })
+    await app.tap('保存')
+    expect(await lastSent(app, 'updateDif')).toMatchObject({
+      lineIds: '1,2',
+      'inLine.steQuality': '',
+      'applyPayLineList[1].balPrice': '4025',
+    })
+    expect(app.toast()).toBe('调整成功')
+    expect(app.text()).toMatch(/已选明细：0条.*热轧卷.*4,024\.00.*-760\.00 ?补差总额/)
+  })
+
+  test('without a ticked line nothing is saved', async () => {
+    const app = await editor()
+    await app.tap('批量调整')
+    await app.tap('保存')
+    expect(app.toast()).toBe('未选择任何明细!')
+    expect(await app.sent('updateDif')).toEqual([])
+  })
+})
+
+describe('processing and transport', () => {
+  test('total and unit difference follow each other, and the balance follows the present total', async () => {
+    const app = await open('transDif', transport({}))
+    expect(stack.at(-1)!.title.value).toBe('短驳对账补差申请')
+    await flip(app)
+    await app.type('总金额差额', '-25')
+    expect(app.field('单价差额').value).toBe('-3.00')
+    await app.type('单价差额', '30.5')
+    expect(app.field('总金额差额').value).toBe('305.00')
+    await app.type('总金额差额', '-')
+    await explain(app)
+    await app.tap('确定')
+    expect(app.toast()).toBe('请输入补差单价')
+
+    await stepBack(app)
+    await flip(app)
+    await app.tap('提交')
+    expect(await lastSent(app, 'addTransDif')).toMatchObject({
+      'applyPayMain.difConMoney': 0,
+      'applyBalMain.balGatherMoney': 200,
+      'applyBalMain.balPayMoney': 0,
+    })
+  })
+
+  test.each([
+    ['500', 1],
+    ['500.01', 0],
+  ])('processing may cost half as much again: %s more on 1000 is sent %d times', async (total, times) => {
+    const app = await open('procDif', processing())
+    await enter(app, 'procDif', total)
+    await app.tap('提交')
+    expect(await app.sent('addProcDif')).toHaveLength(times)
+    expect(app.toast().includes('150%')).toBe(!times)
+  })
+})
+
+test('the specimen takes four pictures at a time, and asks before it drops one', async () => {
+  const app = await openSystem('zoral')
+  await app.open('/pagesOrder/bal/saleDifDetail')
+  const pictures = () => app.top().querySelectorAll('.tile img').length
+  for (const names of ['abc', 'defg']) {
+    await app.tap('添加附件')
+    await app.choose(...[...names].map((name): [string] => [`${name}.jpg`]))
+  }
+  expect([pictures(), app.text().includes('添加')]).toEqual([7, false])
+  await app.tap('删除附件1')
+  await app.tap('确定')
+  expect(pictures()).toBe(6)
+  expect(await app.sent()).toEqual([])
+})
