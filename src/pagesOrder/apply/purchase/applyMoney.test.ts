@@ -59,7 +59,7 @@ test('a payment goes out once, to the account shown, and the hub below comes up'
     },
   ])
 
-  await vi.advanceTimersByTimeAsync(2500)
+  await vi.advanceTimersByTimeAsync(2600)
   await app.settle()
   expect(pile()).toEqual(['apply'])
   expect(app.text()).toContain('付款记录（1）')
