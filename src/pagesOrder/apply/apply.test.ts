@@ -118,6 +118,14 @@ describe('a depot’s fees', () => {
     expect(app.text()).not.toContain('仓库费修改')
   })
 
+  test('aren’t sent while one of them is only a point', async () => {
+    const app = await openHub(90141)
+    await app.tap('(昱衡仓储园3号库)')
+    await app.type('仓储费', '.')
+    await app.tap('保存')
+    expect([app.toast(), await app.sent('updateWaitFee')]).toEqual(['请输入正确的仓储费', []])
+  })
+
   test('keep their input after a failure, are saved once, and change the card', async () => {
     const app = await openHub(90141)
     const name = app.top().querySelector('.depot')!

@@ -116,6 +116,25 @@ test.each([
 })
 
 test.each([
+  ['only a refund', '采购无货退款', true],
+  ['a kind that is listed but not counted', '其他', false],
+])('the empty note follows the cards on show: %s', async (_, subSortTypeName, isEmpty) => {
+  const app = await openSystem('zoral')
+  await openSettlements(app, [record(1, { subSortTypeName })])
+  expect(app.text().includes('暂无信息')).toBe(isEmpty)
+})
+
+test('the last settlement to be withdrawn leaves the empty note', async () => {
+  const app = await openSystem('zoral')
+  await openSettlements(app, [record(1)])
+  holdTimers()
+  await app.steer({ ...withdrawal, body: '1' })
+  await app.tap('取消')
+  await vi.advanceTimersByTimeAsync(1500)
+  expect(app.text()).toContain('暂无信息')
+})
+
+test.each([
   [{ billType: 11, subSortType: 72 }, '1.00元(已退)'],
   [{ billType: '11', subSortType: '72', prePayMoney: '0' }, '0.00元'],
   [{ billType: 11 }, '2.00元'],
