@@ -233,6 +233,19 @@ describe('a processing fee', () => {
     expect(third!.query).toEqual(first!.query)
   })
 
+  test('checks the digits that the keyboard still held at the tap', async () => {
+    const app = await filledProc()
+    const field = app.field(amountLabel)
+    field.focus()
+    field.dispatchEvent(new Event('compositionstart'))
+    field.value = '70099'
+    field.dispatchEvent(new Event('input'))
+    field.addEventListener('blur', () => field.dispatchEvent(new Event('compositionend')), { capture: true })
+    await app.tapBusyButton()
+    expect(field.value).toBe('70099')
+    expect(app.text()).toContain(overCap)
+  })
+
   test('waits for a file on its way, but not for the list of earlier ones', async () => {
     const app = withForm(await openSystem('zoral'))
     await app.answer('wechat/pay/procPay', { body: { data: procFee() } })
@@ -341,6 +354,14 @@ describe('a warehouse fee', () => {
     await vi.advanceTimersByTimeAsync(2000)
     await app.settle()
     expect(stack.at(-1)!.path).toBe(hub)
+  })
+
+  test('the answer "1" does not bring up the rules of uploads', async () => {
+    const app = await filledSto()
+    holdTimers()
+    await app.answer('pay/saveStoPay', { body: { data: { msg: '1' } } })
+    await app.send()
+    expect(app.text()).not.toContain('产品质量证明书')
   })
 
   test.each([{ status: 504 }, { body: { code: 200, msg: '操作成功', data: null } }])(
