@@ -64,9 +64,11 @@ interface Question {
   confirmText?: string
   cancelText?: string
 }
+/** For a question whose two answers both lead on; undefined when the user dismisses it. */
+export const askYesOrNo = (message: string, { title, confirmText = '确定', cancelText = '取消' }: Question = {}) =>
+  openLayer(dialogBox, { title, message, confirmText, cancelText })
 /** Asks; false also when the user dismisses the question. */
-export const confirm = async (message: string, { title, confirmText = '确定', cancelText = '取消' }: Question = {}) =>
-  (await openLayer(dialogBox, { title, message, confirmText, cancelText })) ?? false
+export const confirm = async (message: string, question?: Question) => (await askYesOrNo(message, question)) ?? false
 
 /** Says something that the user acknowledges. */
 export const inform = (message: string, { title, confirmText = '确定' }: Omit<Question, 'cancelText'> = {}) =>

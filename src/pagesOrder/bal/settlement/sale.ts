@@ -3,7 +3,7 @@ import { sameCode, type Id } from '@/common/codes'
 import { fixed } from '@/common/decimal'
 import { formFields } from '@/common/formMap'
 import { settings } from '@/settings'
-import { confirm, inform } from '@/shell/feedback'
+import { askYesOrNo, confirm, inform } from '@/shell/feedback'
 import { openPage, returnTo } from '@/shell/pages'
 import { answered, type Values } from '@/shell/request'
 import { dataOf } from '../../shared/stage'
@@ -35,9 +35,10 @@ async function isRegistered(id: Id) {
 }
 
 async function admit(sale: SaleBal, id: Id, { purpose, billType }: Draft) {
-  if (purpose === 'settle' && hasPlatformFreight(sale) && (await confirm(freightQuestion))) {
-    void openPage('/pagesOrder/bal/saleDif', { id, orderID: sale.sysOrderID ?? undefined })
-    return false
+  if (purpose === 'settle' && hasPlatformFreight(sale)) {
+    const adjustsPrice = await askYesOrNo(freightQuestion)
+    if (adjustsPrice) void openPage('/pagesOrder/bal/saleDif', { id, orderID: sale.sysOrderID ?? undefined })
+    if (adjustsPrice !== false) return false
   }
   if (!(await isFirst(id, billType, '您已经提交过销售合同 结算申请'))) return false
   if (purpose === 'settle' && !(await isRegistered(id))) return false

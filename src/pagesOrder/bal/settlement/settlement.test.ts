@@ -198,6 +198,15 @@ describe('a sale', () => {
     expect(await filed(app)).toHaveLength(1)
   })
 
+  test('goes no further when the question about its freight is closed with the back button', async () => {
+    const app = await openForm('saleBal', 9016451)
+    await app.tap('提交')
+    history.back()
+    await pass(app, 500)
+    expect(app.text()).toContain('业务差额')
+    expect(await app.sent('isExist')).toEqual([])
+  })
+
   test('is voided on credit only when both questions are confirmed', async () => {
     const app = await openForm('saleBal', 9017251)
     await app.type('结算说明', '客户退单')
