@@ -197,6 +197,23 @@ describe('a sale', () => {
     })
   })
 
+  test('a price stored earlier counts once the editor shows it, without a key', async () => {
+    const pickBillLines = [{ id: 1, unitPrice: 100, outWeight: 10, difPrice: -5 }]
+    const app = await open('saleDif', sale({}, { pickBillLines }))
+    expect(app.text()).toContain('应付(元)200.00')
+    await flip(app)
+    await explain(app)
+    await app.tap('确定')
+    expect(app.text()).toMatch(/应付\(元\)250\.00.*补差总额：-50\.00元/)
+    await app.tap('提交')
+    expect(await lastSent(app, 'addSaleDif')).toMatchObject({
+      'applyBalMain.balPayMoney': 250,
+      'applyPayMain.difConMoney': -50,
+      'applyPayMain.difConprice': -5,
+      'applyPayLineList[0].difPrice': -5,
+    })
+  })
+
   test('a line below 90 % of the contract stops the application', async () => {
     const app = await open('saleDif', sale({}))
     await enter(app, 'saleDif', '-10.01')
