@@ -6,6 +6,7 @@ import type { System } from '@/composables/systems'
 import { enterAs } from '@/gallery/enterAs'
 import { layers } from '@/shell/layers'
 import { openPage, type ParamsOf, type Path } from '@/shell/pages'
+import { findRoute } from '@/shell/routes'
 import { inMemory, storage } from '@/shell/storage'
 import { start } from '@/start'
 import type { Stored } from '@/store/stored'
@@ -180,6 +181,15 @@ export async function openApp(stored: Partial<Stored> = {}) {
   }
   return opened
 }
+/**
+ * To be awaited at the top of a file, where no time limit runs. A screen is compiled when it is first opened, which on a
+ * busy machine takes longer than a test may.
+ */
+export const loadScreens = (...paths: Path[]) =>
+  Promise.all([
+    import('@/shell/layers/DialogBox.vue'),
+    ...['/pages/home/home', ...paths].map(async (path) => (await findRoute(path))!.load()),
+  ])
 /** From here on the test moves the timers on; with `shouldAdvanceTime` they also run by themselves. */
 export function holdTimers(options?: { shouldAdvanceTime: true }) {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], ...options })

@@ -1,12 +1,16 @@
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import type { Receipt } from '@/api/gatherList'
 import { settings } from '@/settings'
 import { stack } from '@/shell/pages'
-import { holdTimers, openSystem, seeListEnds } from '../../../tests/openApp'
+import { holdTimers, loadScreens, openSystem, seeListEnds } from '../../../tests/openApp'
 import { pageQuery } from './rules'
 
 const path = '/pagesOrder/gatherList/gatherList'
 const amount = '待核销收款金额'
+
+await loadScreens(path, '/pagesOrder/gatherList/search', '/pages/order/order')
+// Toasts stay, however slow the machine is.
+beforeEach(() => holdTimers())
 
 /** The list of one order of the sandbox, or of one made-up receipt. */
 async function openList(order: number | Receipt) {
@@ -64,7 +68,6 @@ test('a write-off is sent once, and the whole list follows with the new figures'
   const app = await openList(90149)
   await app.type(amount, '１,000。50')
   await app.tap('收款')
-  holdTimers()
   await app.tap('确定')
   expect(app.toast()).toBe('核销成功')
   await app.tap('收款')

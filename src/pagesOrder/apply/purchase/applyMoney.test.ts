@@ -1,10 +1,21 @@
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { back, stack, type ParamsOf } from '@/shell/pages'
-import { holdTimers, openSystem, type OpenedApp } from '../../../../tests/openApp'
+import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
 
 const path = '/pagesOrder/apply/applyMoney'
 const save = { backend: 'zoral', path: 'pay/savePurPay' }
 const pile = () => stack.slice(1).map((page) => page.path.split('/').at(-1))
+
+await loadScreens(
+  path,
+  '/pagesOrder/apply/apply',
+  '/pagesOrder/payment/payment',
+  '/pagesOrder/gatherList/search',
+  '/pagesOrder/gatherList/gatherList',
+  '/pagesGuarantee/guarantee/totalApply',
+)
+// Toasts stay, however slow the machine is.
+beforeEach(() => holdTimers())
 
 /** With a way of payment chosen. */
 async function openForm(params: ParamsOf<typeof path> = { id: 9014152 }, account?: string) {
@@ -38,7 +49,6 @@ test('a payment goes out once, to the account shown, and the hub below comes up'
   await app.tap('提交')
   expect(app.text()).toContain('本次需要扣除担保额度为:228000元')
   await app.tap('确定')
-  holdTimers()
   await app.tap('继续申请')
   expect(app.toast()).toBe('申请成功')
   app.top().querySelector<HTMLElement>('.action-bar button')!.click()
@@ -106,6 +116,15 @@ test('an advance in dollars needs no warning, and takes the foreign bank along',
   ])
 })
 
+test('a field whose label has an explanation is still named by it', async () => {
+  const app = await openForm()
+  await app.tap('使用电子汇票', 1)
+  await switchWallet(app)
+  expect(app.top().querySelector('[aria-label=本次申请付款金额说明]')).not.toBeNull()
+  for (const label of ['联系电话', '本次申请付款金额', '交易保证金金额'])
+    expect(document.getElementById(app.field(label).getAttribute('aria-labelledby')!)?.textContent).toBe(label)
+})
+
 test('the joint limit is used only with consent', async () => {
   const app = await openForm({ id: 9015053 }, '13800000010')
   for (const button of ['提交', '确定', '取消', '提交', '确定']) await app.tap(button)
@@ -146,7 +165,7 @@ test('after a recharge nothing is sent until the new figures are there', async (
   await app.tap('现在去')
   expect(pile()).toEqual(['applyMoney', 'payment'])
   await app.steer({ backend: 'zoral', path: 'wechat/pay/purPay', status: 502 })
-  await back()
+  void back()
   await app.settle()
   expect(app.field('交易保证金金额').value).toBe('99999999')
 
