@@ -60,7 +60,7 @@ export const heldBalance = ({ applyBalMain }: Purchase) => ({
   receivable: numberOf(applyBalMain?.balGatherMoney),
   payable: numberOf(applyBalMain?.balPayMoney),
 })
-const balanceOf = ({ signMoney, prePayMoney, prePayInterest, penalty }: Purchase, total: number) =>
+export const balanceOf = ({ signMoney, prePayMoney, prePayInterest, penalty }: Purchase, total: number) =>
   splitBalance(sum([signMoney, total]), sum([prePayMoney, prePayInterest, penalty]))
 
 export const lackOf = (notes: Notes, files: AttachmentSlot): Lack | undefined =>
