@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { back, stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
-import { openSystem } from '../../../tests/openApp'
+import { loadScreens, openSystem } from '../../../tests/openApp'
+
+await loadScreens('/pages/customized/customized', '/pagesOrder/sale/sale')
 
 async function openForm() {
   const app = await openSystem('zoral')
