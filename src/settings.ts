@@ -53,6 +53,12 @@ export const settings = {
     const [userName = '', ...orderIDs] = entry.split(':')
     return { userName, orderIDs }
   }),
+  platformReceivingAccount: {
+    number: text('RECEIVING_ACCOUNT_NUMBER'),
+    bank: text('RECEIVING_ACCOUNT_BANK'),
+    bankShort: text('RECEIVING_ACCOUNT_BANK_SHORT'),
+  },
+  rechargeServiceLine: { number: text('RECHARGE_SERVICE_NUMBER'), extension: text('RECHARGE_SERVICE_EXTENSION') },
   paymentDetails: { bank: text('PAYMENT_BANK'), cardNumber: text('PAYMENT_CARD_NUMBER') },
   rememberedPasswordMark: text('REMEMBERED_PASSWORD_MARK'),
   sampleCardName: text('SAMPLE_CARD_NAME'),
