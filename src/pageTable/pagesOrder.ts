@@ -56,7 +56,7 @@ export default {
     ownHeader: true,
   }),
   '/pagesOrder/gatherList/search': page('待核销收款订单搜索', () => import('@/pagesOrder/gatherList/search.vue')),
-  '/pagesOrder/payment/pavexxieyi': planned('Pavex充值协议'),
+  '/pagesOrder/payment/pavexxieyi': page('Pavex充值协议', () => import('@/pagesOrder/payment/pavexxieyi.vue')),
   '/pagesOrder/payment/payErr': planned('Pavex钱包充值'),
   '/pagesOrder/payment/paySuccess': planned('Pavex钱包充值'),
   '/pagesOrder/payment/payment': planned('Pavex钱包充值'),

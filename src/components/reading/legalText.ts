@@ -1,4 +1,4 @@
-import { h } from 'vue'
+import { h, type VNode } from 'vue'
 
 /** A contract or policy. What stands between ** is bold; the numbers come by themselves. */
 export interface LegalText {
@@ -7,14 +7,25 @@ export interface LegalText {
   intro: string[]
   /** A table of contents leads to the chapters. */
   contents?: boolean
+  /** Chapters are 第一章 and on, and clauses 第一条 and on through the whole text, in place of 1. and 1.1. */
+  articles?: boolean
   chapters: { title: string; parts: (Part | false)[] }[]
 }
-/** A clause, the points that belong to the clause above, or a paragraph without a number. */
-type Part = string | string[] | { plain: string }
+/** A clause, the points that belong to the clause above (`flush`: not indented), a paragraph without a number, or a table. */
+type Part = string | string[] | { flush: string[] } | { plain: string } | Table
+interface Table {
+  head: string[]
+  rows: string[][]
+}
 
 /** In the app and on pages outside of it. */
-export function drawLegalText({ title, version, intro, contents, chapters }: LegalText) {
-  const headings = chapters.map((chapter, at) => ({ id: `chapter${at + 1}`, text: `${at + 1}. ${chapter.title}` }))
+export function drawLegalText({ title, version, intro, contents, articles, chapters }: LegalText) {
+  const headings = chapters.map((chapter, at) => {
+    const number = articles ? `第${inWords(at + 1)}章` : `${at + 1}.`
+    return { id: `chapter${at + 1}`, text: `${number} ${chapter.title}` }
+  })
+  let article = 0
+  const nextArticle = () => h('strong', `第${inWords(++article)}条 `)
   return h('article', { class: 'legal-text' }, [
     h('h1', title),
     version && h('p', { class: 'version' }, version),
@@ -27,22 +38,39 @@ export function drawLegalText({ title, version, intro, contents, chapters }: Leg
       ),
     ...chapters.flatMap(({ parts }, at) => {
       const { id, text } = headings[at]!
-      return [h('h2', { id }, text), ...drawParts(parts, at + 1)]
+      let clause = 0
+      const nextClause = () => numeral(`${at + 1}.${++clause} `)
+      return [h('h2', { id }, text), ...parts.flatMap((part) => drawPart(part, articles ? nextArticle : nextClause))]
     }),
   ])
 }
 
-function drawParts(parts: (Part | false)[], chapter: number) {
-  let clause = 0
-  return parts.flatMap((part) => {
-    if (!part) return []
-    if (Array.isArray(part)) return part.map((text, at) => paragraph(text, `(${at + 1})`, 'point'))
-    return typeof part === 'string' ? paragraph(part, `${chapter}.${++clause} `) : paragraph(part.plain)
-  })
+function drawPart(part: Part | false, nextNumber: () => VNode) {
+  if (!part) return []
+  if (typeof part === 'string') return paragraph(part, nextNumber())
+  if (Array.isArray(part)) return part.map((text, at) => paragraph(text, numeral(`(${at + 1})`), 'point'))
+  if ('flush' in part) return part.flush.map((text, at) => paragraph(text, numeral(`(${at + 1}) `)))
+  return 'plain' in part ? paragraph(part.plain) : table(part)
 }
 
-const paragraph = (text: string, number?: string, look?: string) =>
-  h('p', { class: look }, [
-    number && h('span', { class: 'number' }, number),
-    ...text.split('**').map((piece, at) => (at % 2 ? h('strong', piece) : piece)),
-  ])
+const numeral = (text: string) => h('span', { class: 'number' }, text)
+
+const paragraph = (text: string, number?: VNode, look?: string) =>
+  h('p', { class: look }, [number, ...text.split('**').map((piece, at) => (at % 2 ? h('strong', piece) : piece))])
+
+function table({ head, rows }: Table) {
+  const row = (texts: string[], cell: 'th' | 'td') =>
+    h(
+      'tr',
+      texts.map((text) => h(cell, text)),
+    )
+  const body = rows.map((texts) => row(texts, 'td'))
+  return h('div', { class: 'table' }, h('table', [h('thead', row(head, 'th')), h('tbody', body)]))
+}
+
+/** 1 to 99. */
+function inWords(count: number) {
+  const digits = ['', ...'一二三四五六七八九']
+  const tens = Math.floor(count / 10)
+  return `${tens > 1 ? digits[tens] : ''}${tens ? '十' : ''}${digits[count % 10]}`
+}
