@@ -2,7 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import CodeButton from '@/components/fields/CodeButton.vue'
-import { showToast } from '@/shell/feedback'
+import { showLoading } from '@/shell/feedback'
 import { useCountdown } from './countdown'
 import { usePaymentArrival } from './payment'
 
@@ -51,26 +51,52 @@ test('a code can be asked for again only after its time, and at once when none w
   expect(send).toHaveBeenCalledTimes(3)
 })
 
+function mountArrival() {
+  let arrival: ReturnType<typeof usePaymentArrival>
+  const page = mount({ setup: () => ((arrival = usePaymentArrival()), () => null) })
+  return { page, arrival: arrival!, ended: vi.fn() }
+}
+
 test.each([
-  [1, 1, true],
-  [11, 11, true],
-  [0, 11, false],
-])('a payment that arrives with answer %i is asked for %i times', async (arrivesWith, asked, arrived) => {
-  const ask = vi.fn(async () => ask.mock.calls.length === arrivesWith)
-  let answer: Promise<boolean>
-  mount({ setup: () => ((answer = usePaymentArrival()(ask)), () => null) })
-  await seconds(60)
-  expect(await answer!).toBe(arrived)
+  { atOnce: true, answers: 'yes at 1', asked: 1, after: 0, arrived: true },
+  { atOnce: true, answers: 'yes at 11', asked: 11, after: 30, arrived: true },
+  { atOnce: true, answers: 'no', asked: 11, after: 30, arrived: false },
+  { atOnce: false, answers: 'yes at 1', asked: 1, after: 3, arrived: true },
+  { atOnce: false, answers: 'yes at 10', asked: 10, after: 30, arrived: true },
+  { atOnce: false, answers: 'no', asked: 10, after: 30, arrived: false },
+  { atOnce: true, answers: 'never', asked: 11, after: 40, arrived: false },
+])('asking for a payment: %o', async ({ atOnce, answers, asked, after, arrived }) => {
+  const { arrival, ended } = mountArrival()
+  const ask = vi.fn(async (): Promise<boolean> => {
+    if (answers === 'never') await new Promise(() => {})
+    return answers === `yes at ${ask.mock.calls.length}`
+  })
+  const start = Date.now()
+  void arrival(ask, atOnce).then((answer) => ended(answer, (Date.now() - start) / 1000))
+  await seconds(300)
+  expect(ended.mock.calls).toEqual([[arrived, after]])
   expect(ask).toHaveBeenCalledTimes(asked)
-  expect(vi.mocked(showToast).mock.lastCall).toEqual(arrived ? undefined : ['支付失败，联系管理员！'])
 })
 
-test('nothing is asked or said once the page is closed', async () => {
+test('a slow yes counts although the last question has been answered with no', async () => {
+  const { arrival, ended } = mountArrival()
   const ask = vi.fn(async () => false)
-  const ended = vi.fn()
-  const page = mount({ setup: () => (void usePaymentArrival()(ask).then(ended), () => null) })
+  ask.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 35_000, true)))
+  void arrival(ask).then(ended)
+  await seconds(60)
+  expect(ended.mock.calls).toEqual([[true]])
+})
+
+test('nothing is asked or locked once the page is closed', async () => {
+  const { page, arrival, ended } = mountArrival()
+  const ask = vi.fn(async () => false)
+  void arrival(ask).then(ended)
   await seconds(4)
   page.unmount()
+  vi.mocked(showLoading).mockClear()
+  void arrival(ask).then(ended)
   await seconds(60)
-  expect([ask.mock.calls.length, ended.mock.calls.length]).toEqual([2, 0])
+  expect(ask).toHaveBeenCalledTimes(2)
+  expect(showLoading).not.toHaveBeenCalled()
+  expect(ended.mock.calls).toEqual([[false], [false]])
 })

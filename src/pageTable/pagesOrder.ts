@@ -57,8 +57,8 @@ export default {
   }),
   '/pagesOrder/gatherList/search': page('待核销收款订单搜索', () => import('@/pagesOrder/gatherList/search.vue')),
   '/pagesOrder/payment/pavexxieyi': page('Pavex充值协议', () => import('@/pagesOrder/payment/pavexxieyi.vue')),
-  '/pagesOrder/payment/payErr': planned('Pavex钱包充值'),
-  '/pagesOrder/payment/paySuccess': planned('Pavex钱包充值'),
+  '/pagesOrder/payment/payErr': page('Pavex钱包充值', () => import('@/pagesOrder/payment/payErr.vue')),
+  '/pagesOrder/payment/paySuccess': page('Pavex钱包充值', () => import('@/pagesOrder/payment/paySuccess.vue')),
   '/pagesOrder/payment/payment': planned('Pavex钱包充值'),
   '/pagesOrder/printPage/printPage': page('', () => import('@/pagesOrder/printPage/printPage.vue')),
   '/pagesOrder/process/process': page('', () => import('@/pagesOrder/process/process.vue'), {
