@@ -1,7 +1,7 @@
-import { planned } from './page'
+import { page, planned } from './page'
 
 export default {
-  '/pavexPages/business/bankRecharge': planned('网银充值', { barText: 'white' }),
+  '/pavexPages/business/bankRecharge': page('网银充值', () => import('@/pavexPages/business/bankRecharge.vue')),
   '/pavexPages/business/businessDetails': planned('业务详情', { pullDown: true }),
   '/pavexPages/business/cashOut': planned('提现'),
   '/pavexPages/business/cashResult': planned('提现成功'),
@@ -18,5 +18,5 @@ export default {
   '/pavexPages/info/index': planned('我的账户', { barText: 'white' }),
   '/pavexPages/info/myBankinfo': planned('我的银行卡', { ownHeader: true, barText: 'white' }),
   '/pavexPages/info/personal': planned('我的账户', { barText: 'white' }),
-  '/pavexPages/info/recharge': planned('充值'),
+  '/pavexPages/info/recharge': page('充值', () => import('@/pavexPages/info/recharge.vue')),
 }

@@ -2,11 +2,13 @@ import type { LegalText } from '@/components/reading/legalText'
 
 interface Operator {
   platformCorpName: string
+  platformAddress: string
   serviceHotline: string
 }
 
 /** The `short` copy leaves the wallet's name out of the chapters' titles, and has one note less below the tax table. */
-export function rechargeAgreement({ platformCorpName, serviceHotline }: Operator, short = false): LegalText {
+export function rechargeAgreement(operator: Operator, short = false): LegalText {
+  const { platformCorpName, platformAddress, serviceHotline } = operator
   const wallet = short ? '' : 'Pavex'
   return {
     title: 'Pavex充值协议',
@@ -109,7 +111,7 @@ export function rechargeAgreement({ platformCorpName, serviceHotline }: Operator
         title: '附则',
         parts: [
           '本协议由我们依法解释。本协议没有约定的事项，适用《Tevrin网用户服务协议》和平台规则。部分条款无效的，不影响其他条款的效力。',
-          '本协议适用中华人民共和国法律，签订地为上海市宝山区。**因本协议发生争议的，双方先行协商；协商不成的，任何一方可以向协议签订地有管辖权的人民法院起诉。**',
+          `本协议适用中华人民共和国法律，签订地为${platformAddress}。**因本协议发生争议的，双方先行协商；协商不成的，任何一方可以向协议签订地有管辖权的人民法院起诉。**`,
         ],
       },
     ],
