@@ -10,7 +10,6 @@ export interface Account {
   roles: { sale_flag: number | string; corpID: number | string; process_flag: number | string; carrierFlag: number }
   /** Sells for the platform itself. */
   isYWY: 0 | 1
-  isPerfectInfo?: 1
   /** A merchant of this class pays suppliers within a credit limit and a joint one. */
   classify?: '1111'
   /** What this account is answered in place of an endpoint's usual reply. */
@@ -30,11 +29,11 @@ const account = (
   ...more,
 })
 
-/** Who may sign in, all with one password: one for each way in which an account can fare. */
+/** Who may sign in, at first all with one password: one for each way in which an account can fare. */
 export const accounts = [
   account(1, '陈立群', ['1', 501, 0, 1]),
   account(2, '周志远', [0, 501, '1', 0]),
-  account(3, '林芷若', [0, 0, 0, 0], { isPerfectInfo: 1 }),
+  account(3, '林芷若', [0, 0, 0, 0]),
   account(4, '许文博', [1, '', 0, 0], {
     isYWY: 0,
     instead: { 'pavex/loginByGuid': { code: 400, data: '钱包账户已冻结' } },

@@ -26,6 +26,8 @@ export interface Steered {
   body?: unknown
   delay?: number
   times?: number
+  /** The request is carried out, and only its answer is late or replaced. */
+  booked?: boolean
 }
 
 function seed() {
@@ -75,9 +77,10 @@ export function createSandbox() {
       if (!steered) return usual()
       steered.times = (steered.times ?? 1) - 1
       if (steered.times < 1) replies.splice(replies.indexOf(steered), 1)
+      const carriedOut = steered.booked ? await usual() : undefined
       if (steered.delay) await new Promise((resolve) => setTimeout(resolve, steered.delay))
       // A delay alone holds the back-end's own answer up.
-      if (steered.body === undefined && !steered.status) return usual()
+      if (steered.body === undefined && !steered.status) return carriedOut ?? usual()
       const text = typeof steered.body === 'string' ? steered.body : JSON.stringify(steered.body)
       return new Response(text, { status: steered.status ?? 200 })
     })

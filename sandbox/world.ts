@@ -3,6 +3,7 @@ import { seededWarehouse } from './dispatch/seeds/index.ts'
 import type { Warehouse } from './dispatch/state.ts'
 import { seededCarrier } from './logistic/seeds.ts'
 import type { Carrier } from './logistic/state.ts'
+import { seededHolders } from './pavex/holders.ts'
 import { seededPlant } from './proc/seeds/index.ts'
 import type { Payment } from './services/pay.ts'
 import { createStaff } from './staff.ts'
@@ -22,6 +23,7 @@ export function createWorld() {
     ended: new Set<string | undefined>(),
     /** With these the platform passes a user on to another back-end. */
     loginIDs: new Map<string, Account>(),
+    holders: seededHolders(),
     staff: createStaff(),
     payments: [] as Payment[],
     files: [] as StoredFile[],

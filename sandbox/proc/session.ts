@@ -1,9 +1,9 @@
 import { Hono } from 'hono'
-import { accounts, caller, newToken, ownerOf } from '../accounts.ts'
+import { caller, newToken, ownerOf } from '../accounts.ts'
+import { accountByNumber, holderOf } from '../pavex/holders.ts'
 import type { World } from '../world.ts'
 import { companyOf } from './companies.ts'
 
-const password = 'Steel2024'
 const checkCode = '246810'
 /** Stands in the password field while a password is remembered: no letter and no digit. */
 const remembered = /^[^a-z0-9]{12}$/i
@@ -13,11 +13,14 @@ export const signIn = (world: World) =>
   new Hono()
     .post('/index/checkAppLogin', async (c) => {
       const form = await c.req.json()
-      const owner = accounts.find(({ mobile }) => mobile === form.mobile)
+      const owner = accountByNumber(world, form.mobile)
       const known = ownerOf(world, 'proc', c.req.header('Authorization')) === owner
       if (form.checkCode !== undefined) {
         if (!owner || form.checkCode !== checkCode) return c.json({ code: 400, message: '验证码错误!' })
-      } else if (!owner || !(form.userPwd === password || (known && remembered.test(form.userPwd)))) {
+      } else if (
+        !owner ||
+        !(form.userPwd === holderOf(world, owner).password || (known && remembered.test(form.userPwd)))
+      ) {
         return c.json({ code: 400, message: '账号或密码错误!' })
       }
       return c.json({ code: 200, data: { token: newToken('proc', owner), custMap: companyOf(owner) } })
@@ -31,7 +34,8 @@ export const session = (world: World) =>
   new Hono()
     .post('/index/userInfo', (c) => c.json({ code: 0, data: companyOf(caller(c)) }))
     .post('/api/basic/searchPersonalMedalRole', (c) => {
-      const { roles, contact } = caller(c)
+      const { roles } = caller(c)
+      const contact = holderOf(world, caller(c)).userName
       return c.json({ code: 200, data: { ...roles, contact, imagePathZORAL: '', imagePathProc: '' } })
     })
     .post('/api/basic/searchPersonalRoleToken', (c) => {

@@ -1,5 +1,7 @@
 import { Hono } from 'hono'
-import { newToken, signedIn, takeOver, userOf } from '../accounts.ts'
+import { newToken, signedIn, takeOver } from '../accounts.ts'
+import { loginUserOf } from '../pavex/holders.ts'
+import { merchantWallet } from '../pavex/money.ts'
 import type { World } from '../world.ts'
 import { bankAccounts } from './bankAccounts.ts'
 import { carrierLookUps } from './carriers.ts'
@@ -27,7 +29,7 @@ export const zoral = (world: World) =>
       takeOver(world, 'zoral', c, c.req.query('loginGuid'), (owner) => ({
         tokenID: newToken('zoral', owner),
         isYWY: owner.isYWY,
-        loginUser: userOf(owner),
+        loginUser: loginUserOf(world, owner),
         image: { isShow: '1' },
       })),
     )
@@ -35,6 +37,7 @@ export const zoral = (world: World) =>
     .route('/', documents(world))
     .use(signedIn(world, 'zoral'))
     .route('/upload', storedFiles(world))
+    .route('/wechat/pavex', merchantWallet(world))
     .route('/wechat/profit', tradeDividends())
     .route('/wechat/established', creditReports(world))
     .route('/wechat/review', customers(world))

@@ -1,5 +1,6 @@
 import { accounts } from '../../../accounts.ts'
 import { timeText } from '../../../days.ts'
+import { seededWallets } from '../../../pavex/seeds.ts'
 import type { Staff } from '../../../staff.ts'
 import type { StoredFile } from '../../../world.ts'
 import type { Customer } from '../customers.ts'
@@ -12,7 +13,6 @@ import { seedMoney } from './money.ts'
 import { seedOrders } from './orders.ts'
 import { seedProcessing } from './processing.ts'
 import { seedSettling } from './settling.ts'
-import { merchant } from './story.ts'
 
 const ample = { maxMoney: 50_000_000, floatRate: 0.05 }
 const little = { ...ample, maxMoney: 150_000, limits: { credit: 50_000, joint: 40_000 } }
@@ -20,14 +20,11 @@ const little = { ...ample, maxMoney: 150_000, limits: { credit: 50_000, joint: 4
 /** The fourth account has no total guarantee. */
 export function seededTrade(staff: Staff, customers: Customer[], files: StoredFile[]): Trade {
   const guaranteed = accounts.filter((account) => account !== accounts[3])
-  const recharged = timeText(-120)
   const trade: Trade = {
     orders: [],
     customers,
     stock: seededStock(),
-    wallets: new Map(
-      accounts.map((owner) => [owner, [{ date: recharged, amount: owner === merchant ? 104_000 : 100_000 }]]),
-    ),
+    wallets: seededWallets(),
     guarantees: new Map(guaranteed.map((owner) => [owner, owner.classify === '1111' ? little : ample])),
     corpMoney: new Map(customers.map(({ corpName, balance }) => [corpName, balance])),
     files,
