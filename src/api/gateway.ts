@@ -1,7 +1,7 @@
-import type { Id } from '@/common/codes'
+import { sameCode, type Id } from '@/common/codes'
 import type { Received } from '@/common/received'
 import { servers } from '@/servers'
-import { direct, GET, type Reply } from '@/shell/request'
+import { direct, GET, hasCode, type Reply } from '@/shell/request'
 import { getProduction, useUrl } from '@/store/url'
 
 export interface Recharge {
@@ -11,7 +11,7 @@ export interface Recharge {
   userName: string | null | undefined
   userID: Id | null | undefined
 }
-export type GatewayReply = Reply & Received<{ tradeMsg: { body: string }; aliPayLogID: Id }>
+type GatewayReply = Reply & Received<{ tradeMsg: { body: string }; aliPayLogID: Id }>
 
 const address = `${servers.payServerBase}tevPay/aliPay`
 const query = ({ amount, rechargeType, userName, userID }: Recharge, env: number) => ({
@@ -29,3 +29,12 @@ export const aliPay = (recharge: Recharge) => GET(address, query(recharge, useUr
 /** A merchant's token is nothing to the gateway. */
 export const aliPayDirect = (recharge: Recharge) =>
   direct.GET(address, query(recharge, getProduction() ? 1 : 0)) as Promise<GatewayReply>
+
+/** Without a log id an order is none: nobody could ask whether its money has arrived. */
+export function orderIn(reply: GatewayReply) {
+  const text = reply.tradeMsg?.body
+  const logID = reply.aliPayLogID
+  return hasCode(reply, 200) && text && logID ? { text, logID } : undefined
+}
+/** Why a reply holds no order. What comes with code 200 would read like a success. */
+export const reasonIn = (reply: GatewayReply) => (!sameCode(reply.code, 200) && reply.msg) || '系统繁忙'

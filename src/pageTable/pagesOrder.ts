@@ -1,4 +1,4 @@
-import { page, planned } from './page'
+import { page } from './page'
 
 export default {
   '/pagesOrder/addWarehouse/addWarehouse': page('添加仓库', () => import('@/pagesOrder/addWarehouse/addWarehouse.vue')),
@@ -59,7 +59,7 @@ export default {
   '/pagesOrder/payment/pavexxieyi': page('Pavex充值协议', () => import('@/pagesOrder/payment/pavexxieyi.vue')),
   '/pagesOrder/payment/payErr': page('Pavex钱包充值', () => import('@/pagesOrder/payment/payErr.vue')),
   '/pagesOrder/payment/paySuccess': page('Pavex钱包充值', () => import('@/pagesOrder/payment/paySuccess.vue')),
-  '/pagesOrder/payment/payment': planned('Pavex钱包充值'),
+  '/pagesOrder/payment/payment': page('Pavex钱包充值', () => import('@/pagesOrder/payment/payment.vue')),
   '/pagesOrder/printPage/printPage': page('', () => import('@/pagesOrder/printPage/printPage.vue')),
   '/pagesOrder/process/process': page('', () => import('@/pagesOrder/process/process.vue'), {
     ownHeader: true,

@@ -1,7 +1,6 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
-import { servers } from '@/servers'
 import { bare, GET, POST } from '@/shell/request'
 import type { BankCard, WalletAccount, WalletFigures, WalletHolder } from './records'
 
@@ -85,20 +84,6 @@ export const bankRecharge = () => POST<{ bankList: BankCard[] }>('wechat/pavex/b
 /** Answers with "redirect:" and an address, which `appnull` fetches. */
 export const authorize = (token: string | undefined) => bare<string>(GET('wechat/pavex/authorize', { token }))
 export const appnull = (address: string) => GET(address)
-
-export type GatewayQuery = {
-  amount: Figure
-  rechargeType: 1 | 2
-  systemType: 1
-  call: 1
-  /** 1 in production, else 0. */
-  env: number
-  userName?: string | null
-  userID?: Id | null
-}
-/** With code 200 these stand at the top of the gateway's reply. `body` is the order string for Alipay. */
-export type GatewayOrder = Received<{ tradeMsg: { body: string }; aliPayLogID: Id }>
-export const aliPay = (query: GatewayQuery) => GET(`${servers.payServerBase}tevPay/aliPay`, query)
 /** `msg` 1: the payment has arrived. */
 export const checkPayLog = (logID: Id) =>
   POST<{ msg: Id }>('wechat/pavex/checkPayLog', { 'alipayLog.id': logID, type: 1 })

@@ -1,12 +1,19 @@
-import { aliPay, type Recharge } from '@/api/gateway'
+import { aliPay, orderIn, reasonIn, type Recharge } from '@/api/gateway'
 import { checkPayLog } from '@/api/pavexApi/business'
 import { sameCode, type Id } from '@/common/codes'
-import { gatewayOrder } from '@/composables/gatewayOrder'
 import { useAlipay } from '@/composables/payment'
+import { tellRefusal } from '@/composables/refusal'
 import { answered } from '@/shell/request'
 
+async function askGateway(recharge: Recharge) {
+  const reply = await aliPay(recharge)
+  const order = orderIn(reply)
+  if (!order) tellRefusal(reply, reasonIn(reply))
+  return order
+}
+
 async function hasArrived(logID: Id) {
-  const reply = await checkPayLog({ 'alipayLog.id': logID, type: 1 })
+  const reply = await checkPayLog(logID)
   return answered(reply) && sameCode(reply.data?.msg, 1)
 }
 
@@ -14,5 +21,5 @@ async function hasArrived(logID: Id) {
 export function useWalletAlipay() {
   const run = useAlipay()
   return (recharge: Recharge, { askAtOnce }: { askAtOnce: boolean }) =>
-    run({ order: async () => gatewayOrder(await aliPay(recharge)), hasArrived, askAtOnce })
+    run({ order: () => askGateway(recharge), hasArrived, askAtOnce })
 }
