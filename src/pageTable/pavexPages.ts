@@ -18,7 +18,9 @@ export default {
   '/pavexPages/info/additional': page('个人信息', () => import('@/pavexPages/info/additional.vue')),
   '/pavexPages/info/food': page('饭卡充值', () => import('@/pavexPages/info/food.vue')),
   '/pavexPages/info/index': page('我的账户', () => import('@/pavexPages/info/index.vue')),
-  '/pavexPages/info/myBankinfo': page('我的银行卡', () => import('@/pavexPages/info/myBankinfo.vue'), { ownHeader: true }),
+  '/pavexPages/info/myBankinfo': page('我的银行卡', () => import('@/pavexPages/info/myBankinfo.vue'), {
+    ownHeader: true,
+  }),
   '/pavexPages/info/personal': page('我的账户', () => import('@/pavexPages/info/personal.vue')),
   '/pavexPages/info/recharge': page('充值', () => import('@/pavexPages/info/recharge.vue')),
 }

@@ -2,13 +2,13 @@ import type { Page } from './pages'
 
 /**
  * Keeps touches off a page until the function that it gives is called. The page still scrolls, its way back stays open,
- * and so do pop-ups that it opens meanwhile.
+ * and so do pop-ups that it opens meanwhile and what is marked with `data-never-held`.
  */
 export function holdStill(page: Page) {
   const { scroller } = page
   const popups = [...(scroller?.querySelectorAll('.van-popup:not([style*="display: none"])') ?? [])]
   function stop(event: Event) {
-    const free = (event.target as Element).closest('.van-popup, .van-overlay, header .back')
+    const free = (event.target as Element).closest('.van-popup, .van-overlay, header .back, [data-never-held]')
     if (free && !popups.includes(free)) return
     event.stopPropagation()
     if (!event.type.startsWith('touch')) event.preventDefault()

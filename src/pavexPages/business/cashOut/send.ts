@@ -1,0 +1,24 @@
+import { pavexCash, type CashData } from '@/api/pavexApi/business'
+import { tellRefusal } from '@/composables/refusal'
+import { tellUnconfirmed } from '@/composables/unconfirmed'
+import { showToast } from '@/shell/feedback'
+import { hasCode } from '@/shell/request'
+import { cashRefusals, cashRequest } from './rules'
+
+/** Files a cash-out. Of a refusal and of an unknown outcome the user has been told when this ends. */
+export async function sendCashOut(amount: string, data: CashData): Promise<'done' | 'refused' | 'unknown'> {
+  const reply = await pavexCash(cashRequest(amount, data))
+  if (hasCode(reply, 200)) {
+    if (reply.data) {
+      const refusal = cashRefusals.get(String(reply.data.type))
+      if (!refusal) return 'done'
+      showToast(refusal)
+      return 'refused'
+    }
+  } else if (String(reply.code ?? '') !== '') {
+    tellRefusal(reply)
+    return 'refused'
+  }
+  await tellUnconfirmed()
+  return 'unknown'
+}
