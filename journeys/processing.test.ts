@@ -9,7 +9,11 @@ const button = (name: string, within = top()) => within.getByRole('button', { na
 async function tapTwice(name: string) {
   await button(name).tap({ trial: true })
   const { x, y, width, height } = (await button(name).boundingBox())!
+  // The page's animations stand still, so that the two taps are one double tap however busy the machine is.
+  const browser = await opened.page.context().newCDPSession(opened.page)
+  await browser.send('Animation.setPlaybackRate', { playbackRate: 0 })
   for (let taps = 0; taps < 2; taps++) await opened.page.touchscreen.tap(x + width / 2, y + height / 2)
+  await browser.send('Animation.setPlaybackRate', { playbackRate: 1 })
   await opened.page.waitForTimeout(600)
 }
 

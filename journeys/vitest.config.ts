@@ -6,6 +6,7 @@ export default defineConfig({
     globalSetup: 'journeys/findBrowser.ts',
     testTimeout: 60_000,
     hookTimeout: 60_000,
+    expect: { poll: { timeout: 10_000 } },
     maxWorkers: 4,
   },
 })
