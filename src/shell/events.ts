@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { actAs, currentAction } from './action'
 
-type Name = 'refreshData' | 'refreshSettlementData' | 'reviewCounts'
+type Name = 'refreshData' | 'refreshSettlementData' | 'reviewCounts' | 'invested'
 const listeners = new Map<Name, Set<() => unknown>>()
 
 /** News for screens that may be covered: their lists are out of date. */
