@@ -1,7 +1,7 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
-import { bare, bareList, GET, POST, type Values } from '@/shell/request'
+import { bare, bareList, GET, POST, type Reply, type Values } from '@/shell/request'
 import type { BankCard, WalletFigures, WalletHolder } from './records'
 
 /** The meal card is for those whose `count` is empty or 0. */
@@ -21,8 +21,8 @@ export const additional = () => POST<PersonalData>('wechat/pavex/additional')
 /** `code` 1: found. */
 export const getUserNameByPhone = (mobile: string) =>
   bare<{ code: Id; userName: string; userID: Id }>(POST('pavex/getUserNameByPhone', { mobile }))
-/** 1: saved. */
-export const updateUser = (form: Values) => bare<Id>(GET('pavex/updateUser', form))
+/** 1: saved. Only an error of the back-end comes in an envelope. */
+export const updateUser = (form: Values) => bare<Id | { msg: string }>(GET('pavex/updateUser', form))
 
 // Mobile number and password
 export const personal = () => POST<{ loginUser: WalletHolder }>('wechat/pavex/personal')
@@ -39,7 +39,7 @@ export type MealCard = Received<{ pavexzhData: WalletFigures; pager: { list: Mea
 export const food = () => POST<MealCard>('wechat/pavex/food')
 /** `rechargeMoneyTypeName` carries the balance. At the top of the reply, `ask` is 1 when done and -1 when refused. */
 export const saveLifeService = (query: { rechargeMoney: Figure; rechargeMoneyTypeName?: Figure | null }) =>
-  GET('pavex/saveLifeService', query)
+  GET('pavex/saveLifeService', query) as Promise<Reply & { ask?: Id | null }>
 export const sendMsg = (rechargeMoney: Figure) =>
   POST('wechat/pavex/sendMsg', { 'pavexLifeServiceLog.rechargeMoney': rechargeMoney })
 
