@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { back, stack } from '@/shell/pages'
-import { loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
+import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
 import { cashProblem } from './cashOut/rules'
 
 await loadScreens('/pavexPages/business/cashOut', '/pavexPages/business/cashResult', '/pavexPages/info/myBankinfo')
@@ -36,8 +36,9 @@ async function comeToForeground(app: OpenedApp) {
 describe('the checks', () => {
   const badForm = '请输入正确金额'
   const tooSmall = 'Pavex提现金额不得少于100元，请重新输入!'
-  it.each([
-    ...['', '01', '1.234', '.5', '5.'].map((amount) => [amount, 150, 2, '2468', badForm] as const),
+  type Case = [amount: string, balance: number, countFK: number, code: string, problem: string | undefined]
+  it.each<Case>([
+    ...['', '01', '1.234', '.5', '5.'].map((amount): Case => [amount, 150, 2, '2468', badForm]),
     ['0', 150, 2, '2468', tooSmall],
     ['99.99', 150, 2, '2468', tooSmall],
     ['100', 150, 2, '2468', undefined],
@@ -116,6 +117,7 @@ describe('a cash-out', () => {
     [{ code: 401, msg: '请重新登录' }, '请重新登录'],
   ])('keeps its input when it is refused with %j', async (body, reason) => {
     const app = await filled()
+    holdTimers() // an expired sign-in would lead away during a later test
     await app.steer({ backend: 'pavex', path: cashPath, body })
     await app.tap('确认')
     expect(app.toast()).toBe(reason)

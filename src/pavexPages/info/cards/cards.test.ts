@@ -84,7 +84,7 @@ describe('adding a card', () => {
     await app.tap('添加银行账号')
     expect(app.toast()).toBe('添加成功')
     app.top().querySelector<HTMLElement>('.action-bar button')!.click()
-    await vi.advanceTimersByTimeAsync(2000)
+    await vi.advanceTimersByTimeAsync(2010)
     await app.settle()
     expect((await app.sent(insertPath)).map(({ query }) => query)).toEqual([
       { bankAccount: '中国建设银行', branchInfo: '', accountNo: newCard },
