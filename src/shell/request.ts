@@ -127,8 +127,10 @@ interface Request {
   body?: unknown
   /** Besides the usual ones, or in their place. */
   extra?: { [header: string]: string }
+  /** A failure isn't told. */
+  quiet?: boolean
 }
-async function send(method: string, path: string, { query, body, extra }: Request) {
+async function send(method: string, path: string, { query, body, extra, quiet }: Request) {
   const { page, stranded } = currentAction()
   if (stranded) {
     // Only a form that was being sent is missed.
@@ -146,7 +148,7 @@ async function send(method: string, path: string, { query, body, extra }: Reques
   for (const [name, value] of Object.entries(extra ?? {})) headers.set(name, value)
   const reply = await transfer(address, { method, headers, body: JSON.stringify(body) }, 300)
 
-  const tell = (text: string) => actAs(page, () => showToast(text))
+  const tell = (text: string) => quiet || actAs(page, () => showToast(text))
   // A back-end that has gone wrong shows a page in place of an answer.
   if (typeof reply === 'string' && reply.includes('迷失在茫茫人海')) {
     tell('请求失败')
@@ -172,6 +174,8 @@ async function endSession(reply: Reply, sentToken?: string) {
 export const GET = <T>(path: string, query?: Values) => follow<T>(send('GET', path, { query }))
 export const POST = <T>(path: string, body?: unknown, query?: Values, extra?: Request['extra']) =>
   follow<T>(send('POST', path, { query, body, extra }))
+/** For what follows a finished action: a toast about its failure would read as if the action had failed. */
+export const quietPOST = (path: string, body: unknown) => void send('POST', path, { body, quiet: true })
 export const PUT = <T>(path: string, body: unknown) => follow<T>(send('PUT', path, { body }))
 export const DELETE = <T>(path: string, body: unknown) => follow<T>(send('DELETE', path, { body }))
 

@@ -1,7 +1,7 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
-import { bare, bareList, GET, POST, type Reply, type Values } from '@/shell/request'
+import { bare, bareList, GET, POST, quietPOST, type Reply, type Values } from '@/shell/request'
 import type { BankCard, WalletFigures, WalletHolder } from './records'
 
 /** The meal card is for those whose `count` is empty or 0. */
@@ -41,7 +41,7 @@ export const food = () => POST<MealCard>('wechat/pavex/food')
 export const saveLifeService = (query: { rechargeMoney: Figure; rechargeMoneyTypeName?: Figure | null }) =>
   GET('pavex/saveLifeService', query) as Promise<Reply & { ask?: Id | null }>
 export const sendMsg = (rechargeMoney: Figure) =>
-  POST('wechat/pavex/sendMsg', { 'pavexLifeServiceLog.rechargeMoney': rechargeMoney })
+  quietPOST('wechat/pavex/sendMsg', { 'pavexLifeServiceLog.rechargeMoney': rechargeMoney })
 
 // Bank cards
 /** `dat` 1: the cash-out follows the choice of a default card. */

@@ -54,6 +54,20 @@ test('a recharge is booked once, however often it is tapped, and stands in the r
   expect(app.field('充值金额').value).toBe('')
 })
 
+test('the success neither waits for the SMS about it nor gives way to its failure', async () => {
+  const app = await open()
+  await app.steer({ backend: 'pavex', path: 'wechat/pavex/sendMsg', status: 504 })
+  const failSms = app.hold('sendMsg')
+  await recharge(app)
+  expect(app.toast()).toBe('充值成功')
+  await vi.advanceTimersByTimeAsync(2000)
+  await app.settle()
+  expect(app.text()).toContain('99,900.00元')
+  await failSms()
+  expect(app.toast()).not.toBe('网关超时!')
+  expect(await app.sent('sendMsg')).toHaveLength(1)
+})
+
 test('too little money leads to the recharge; the way back loads the balance and keeps the amount', async () => {
   const app = await open('13800000013')
   await recharge(app, '81')
