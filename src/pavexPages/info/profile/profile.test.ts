@@ -54,7 +54,7 @@ describe('personal data', () => {
     const app = await open('additional', incomplete)
     expect(app.text()).not.toContain('修改手机号')
     await app.type('姓名', '林 芷，兰')
-    await app.type('身份证号', '３１010419900101123x ')
+    await app.type('身份证号', '３１0104\n19900101123ｘ ')
     await app.type('推荐账号', '138 0000 0001')
     expect(app.text()).toContain('陈立群')
     await app.type('邮箱', 'lin+1@example.com')
