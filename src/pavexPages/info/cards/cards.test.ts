@@ -47,6 +47,18 @@ describe('the list', () => {
     expect(defaultCard(app)).toContain(secondCard)
   })
 
+  it('does not bring a deleted card back while a failed reload is tried again', async () => {
+    const app = await openList()
+    await app.steer({ backend: 'pavex', path: 'wechat/pavex/myBankinfo', status: 500 })
+    await app.tap('删除', 0)
+    await app.tap('确定')
+    const answer = app.hold('myBankinfo')
+    await app.tap('重新加载')
+    expect(app.text()).not.toContain(firstCard)
+    await answer()
+    expect(app.text()).toContain(secondCard)
+  })
+
   it.each([
     [0, firstCard, '默认银行卡', '1'],
     [1, secondCard, '确定删除此银行信息？', '2'],
