@@ -50,15 +50,21 @@ test('the tax follows its scale', () => {
 
 describe('the product', () => {
   test.each([
-    [2, 'Velbrook业务订单', '20,000.00', '73.80', '54.76'],
-    [3, 'Marnith业务订单', '30,000.00', '270.90', '56.90'],
-  ])('%d shows its own figures', async (index, name, invested, dividend, tax) => {
-    const app = await openProduct(undefined, index)
+    [2, 'Velbrook业务订单', '20,000.00', '73.80', '2031-01-15', '254.76'],
+    [3, 'Marnith业务订单', '30,000.00', '270.90', '2031-04-15', '294.18'],
+  ])('%d shows its own figures', async (index, name, invested, dividend, payDay, tax) => {
+    const app = await openSystem('pavex')
+    const log = { allSelfmoneyvbk: 20000, allSelfmoneymrn: 30000 }
+    const data = { log, isStatus: 0, thisMonth: '2031-01-15', Three: '2031-04-15' }
+    await app.steer({ backend: 'pavex', path: 'wechat/index/pavexproduct', body: { code: 200, data } })
+    await app.steer({ backend: 'pavex', path: 'pavex/sumTotalinterest', body: { sumTotalinterest: 2000 } })
+    await app.open(product, { index })
     expect(app.text()).toContain(`${name}充值金额(元)${invested}`)
-    expect(app.text()).toMatch(/\d\d月累计预缴个税：0\.00元/)
+    expect(app.text()).toContain(`${payDay.slice(5, 7)}月累计预缴个税：0.00元`)
     await app.type('充值金额', '１００００')
     expect(app.text()).toContain(`预计业务分红：${dividend}元`)
     expect(app.text()).toContain(`个税：${tax}元`)
+    expect(await app.sent('sumTotalinterest')).toMatchObject([{ query: { 'tzLog.createDate': payDay } }])
   })
 
   test('shows the tax of the newest input, and none when that request fails', async () => {
@@ -176,6 +182,25 @@ describe('investing from the balance', () => {
     await goBack(app)
     expect(app.field('充值金额').value).toBe('')
     expect(app.text()).toContain('可用余额：90,000.00元')
+    expect(await app.sent('sumTotalinterest')).toHaveLength(3)
+  })
+
+  test('refuses another while one that was left is unanswered', async () => {
+    const app = await openOrders()
+    await app.steer({ backend: 'pavex', path: 'pavex/tz', status: 504 })
+    const answer = app.hold('pavex/tz')
+    await invest(app)
+    await goBack(app)
+    await app.tap('下一步')
+    expect([app.toast(), topPath()]).toEqual(['上一笔投资正在处理中，请勿重复操作', product])
+
+    await app.open(orders, { billtype: 32, selfMoney: 20000 })
+    await app.tap('选择订单 91002')
+    await app.tap('立即充值')
+    expect(app.text()).not.toContain('是否确定')
+    await answer()
+    await invest(app)
+    expect(app.toast()).toBe('投资成功')
   })
 
   test.each([
