@@ -16,10 +16,11 @@ async function openHome(account?: string) {
 }
 
 test.each([
-  [0, 2],
-  [1, 3],
-])('card %i opens the product %i', async (nth, index) => {
+  [0, 2, 'Velbrook业务订单订单周期30天'],
+  [1, 3, 'Marnith业务订单订单周期90天'],
+])('card %i opens the product %i', async (nth, index, card) => {
   const app = await openHome()
+  expect(app.text()).toContain(card)
   await app.tap('查看', nth)
   expect(stack.at(-1)).toMatchObject({ path: '/pavexPages/business/pavexproduct', params: { index } })
 })
