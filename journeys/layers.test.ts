@@ -35,3 +35,18 @@ test('a dialog that can’t be loaded says so', async () => {
   await page.getByText('从相册选择').click()
   await page.locator('.van-cell', { hasText: /^操作表1$/ }).waitFor()
 })
+
+test('a double tap on the mark that closes a dialog presses nothing below it', async () => {
+  const { page, open } = opened
+  await open('/pavexPages/business/businessDetails')
+  await page.locator('.record').first().click()
+  await page.waitForTimeout(400)
+  const { x, y } = (await page.getByLabel('关闭').boundingBox())!
+  await page.touchscreen.tap(x + 20, y + 20)
+  await page.waitForTimeout(120)
+  await page.touchscreen.tap(x + 20, y + 20)
+  await page.waitForTimeout(400)
+  expect(await page.getByRole('dialog').count()).toBe(0)
+  await page.locator('.record').first().click()
+  await page.getByText('订单信息').waitFor()
+})
