@@ -39,7 +39,12 @@ export function usePaymentArrival() {
       resolve(arrived)
     }
     async function ask() {
-      const arrived = await orNothing(hasArrived)
+      // A question that fails after the end would contradict what the user has been told.
+      const arrived = await actAs(
+        page,
+        () => orNothing(hasArrived),
+        () => ended,
+      )
       unanswered--
       if (arrived || !unanswered) end(Boolean(arrived))
     }

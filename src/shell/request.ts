@@ -131,7 +131,7 @@ interface Request {
   quiet?: boolean
 }
 async function send(method: string, path: string, { query, body, extra, quiet }: Request) {
-  const { page, stranded } = currentAction()
+  const { page, stranded, isOver } = currentAction()
   if (stranded) {
     // Only a form that was being sent is missed.
     if (page?.holds) showToast('已离开页面，操作没有完成')
@@ -148,7 +148,7 @@ async function send(method: string, path: string, { query, body, extra, quiet }:
   for (const [name, value] of Object.entries(extra ?? {})) headers.set(name, value)
   const reply = await transfer(address, { method, headers, body: JSON.stringify(body) }, 300)
 
-  const tell = (text: string) => quiet || actAs(page, () => showToast(text))
+  const tell = (text: string) => quiet || isOver?.() || actAs(page, () => showToast(text))
   // A back-end that has gone wrong shows a page in place of an answer.
   if (typeof reply === 'string' && reply.includes('迷失在茫茫人海')) {
     tell('请求失败')

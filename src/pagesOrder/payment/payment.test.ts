@@ -113,6 +113,20 @@ test('a payment that nobody confirms is neither a success nor a failure', async 
   expect(app.text()).toContain('100,300.00')
 })
 
+test('a question that fails after the money has arrived says nothing over the success page', async () => {
+  const app = await openPayment('300')
+  await app.tap('立即充值')
+  await app.steer({ backend: 'zoral', path: 'wechat/pavex/checkPayLog', status: 504 })
+  const answer = app.hold('checkPayLog')
+  await app.tap('付款成功')
+  await app.decide()
+  await app.seconds(4)
+  expect(shown()).toBe('/pagesOrder/payment/paySuccess')
+  await answer()
+  expect(app.text()).toContain('您已成功充值')
+  expect(app.toast()).not.toBe('网关超时!')
+})
+
 test.each([
   [undefined, '/pagesOrder/payment/payment', 0],
   ['', '/pagesOrder/payment/payment', 0],
