@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openBrowser } from './openBrowser'
+import { stepsOn } from './steps'
 
 const opened = openBrowser()
 
@@ -40,12 +41,7 @@ test('a double tap on the mark that closes a dialog presses nothing below it', a
   const { page, open } = opened
   await open('/pavexPages/business/businessDetails')
   await page.locator('.record').first().click()
-  await page.waitForTimeout(400)
-  const { x, y } = (await page.getByLabel('关闭').boundingBox())!
-  await page.touchscreen.tap(x + 20, y + 20)
-  await page.waitForTimeout(120)
-  await page.touchscreen.tap(x + 20, y + 20)
-  await page.waitForTimeout(400)
+  await stepsOn(opened).doubleTap(page.getByLabel('关闭'))
   expect(await page.getByRole('dialog').count()).toBe(0)
   await page.locator('.record').first().click()
   await page.getByText('订单信息').waitFor()

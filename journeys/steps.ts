@@ -83,6 +83,21 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
     await tap('提交订单')
   }
 
+  /** The page's animations stand still meanwhile, so that the two taps are one double tap however busy the machine is. */
+  async function doubleTap(target: Locator) {
+    const { page } = opened
+    await target.tap({ trial: true })
+    const { x, y, width, height } = (await target.boundingBox())!
+    const browser = await page.context().newCDPSession(page)
+    await browser.send('Animation.setPlaybackRate', { playbackRate: 0 })
+    for (let taps = 0; taps < 2; taps++) {
+      await page.touchscreen.tap(x + width / 2, y + height / 2)
+      await page.waitForTimeout(120)
+    }
+    await browser.send('Animation.setPlaybackRate', { playbackRate: 1 })
+    await page.waitForTimeout(600)
+  }
+
   /**
    * How many milliseconds a phone four times slower works for the middle one of these steps. It is reckoned from the page's
    * own processor time: a throttled browser would be slowed further by all other work on the machine.
@@ -130,6 +145,7 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
     pullDown,
     describeGoods,
     orderForCash,
+    doubleTap,
     workFor,
     workForKeys,
   }
