@@ -1,4 +1,5 @@
 import { pavexCash, type CashData } from '@/api/pavexApi/business'
+import type { Outcome } from '@/composables/payment'
 import { tellRefusal } from '@/composables/refusal'
 import { tellUnconfirmed } from '@/composables/unconfirmed'
 import { showToast } from '@/shell/feedback'
@@ -6,7 +7,7 @@ import { hasCode } from '@/shell/request'
 import { cashRefusals, cashRequest } from './rules'
 
 /** Files a cash-out. Of a refusal and of an unknown outcome the user has been told when this ends. */
-export async function sendCashOut(amount: string, data: CashData): Promise<'done' | 'refused' | 'unknown'> {
+export async function sendCashOut(amount: string, data: CashData): Promise<Outcome> {
   const reply = await pavexCash(cashRequest(amount, data))
   if (hasCode(reply, 200)) {
     if (reply.data) {
