@@ -1,6 +1,7 @@
 import type { PickupCar, ShipmentLine, ShipmentQuery, ShipmentSort } from '@/api/dispatchApi/shipment'
 import type { Id } from '@/common/codes'
 import { numberOf, sum } from '@/common/decimal'
+import { formMap } from '@/common/formMap'
 import type { ScannedCode } from '@/shell/scan'
 import { nobody, type Crew } from '../../shared/crew'
 
@@ -92,23 +93,25 @@ const crewFields = (crew: Crew) => ({
   'procWeightMemo.craneWorkerID': crew.craneWorkerID,
 })
 
-function carFields({ id, pickCardFile, transCarNo, pickCardNo, pickUser, pickMobile }: PickupCar, at: number) {
-  const copies = {
-    transCarNoTemp: transCarNo,
-    pickCardNoTemp: pickCardNo,
-    pickUserTemp: pickUser,
-    pickMobileTemp: pickMobile,
-  }
-  const fields = { id, pickCardFile, transCarNo, pickCardNo, pickUser, pickMobile, ...copies }
-  return Object.entries(fields).map(([name, value]) => [`wareHouseOutMainCars[${at}].${name}`, value] as const)
-}
+const carFields = ({ id, pickCardFile, transCarNo, pickCardNo, pickUser, pickMobile }: PickupCar) => ({
+  id,
+  pickCardFile,
+  transCarNo,
+  pickCardNo,
+  pickUser,
+  pickMobile,
+  transCarNoTemp: transCarNo,
+  pickCardNoTemp: pickCardNo,
+  pickUserTemp: pickUser,
+  pickMobileTemp: pickMobile,
+})
 
 export const billBody = ({ billID, cars, lines, crew }: Shipment) => ({
   'wareHouseOutMain.id': billID,
   // Whatever its name says, the back-end reads the vehicles from this key.
   'wareHouseOutMain.billNo': idsOf(cars),
   'wareHouseOutMain.esBillID': idsOf(lines),
-  ...Object.fromEntries(cars.flatMap(carFields)),
+  ...formMap('wareHouseOutMainCars', cars.map(carFields)),
   ...crewFields(crew),
 })
 
