@@ -1,4 +1,4 @@
-import { computed, shallowReactive } from 'vue'
+import { computed, ref, shallowReactive, watch, type Ref } from 'vue'
 
 /**
  * Which rows of a list are ticked. The rows themselves stay as they came, and those that a new load replaces lose their
@@ -26,3 +26,13 @@ export function useTicks<Row extends object>(rows: () => Row[], canTick: (row: R
   return { has, set, canTick, ticked, asTicked, all }
 }
 export type Ticks<Row extends object> = Pick<ReturnType<typeof useTicks<Row>>, 'has' | 'set' | 'canTick'>
+
+/** A box for `all` that only a tap on itself ticks. A row without a tick clears it. */
+export function useTappedAll(all: Ref<boolean>) {
+  const isTapped = ref(false)
+  watch(all, (areTicked) => (isTapped.value &&= areTicked))
+  return computed({
+    get: () => isTapped.value,
+    set: (isTicked) => (isTapped.value = all.value = isTicked),
+  })
+}
