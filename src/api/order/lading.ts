@@ -1,7 +1,7 @@
 import { sameCode, type Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
-import { GET, POST, type Values } from '@/shell/request'
+import { answered, GET, POST, type Values } from '@/shell/request'
 import {
   getTransSearchData,
   type PickBillLine,
@@ -39,6 +39,11 @@ export const createPick = (id: Id, kind?: Id) =>
   sameCode(kind, 1)
     ? GET<LadingForm>('wechat/trans/createPickForZT', { 'steelPicksinceMain.id': id })
     : GET<LadingForm>('wechat/trans/createPick', { 'transBillMain.id': id })
+/** Whether some of its goods are on no bill of lading yet. */
+export async function hasGoodsLeft(id: Id, kind?: Id) {
+  const reply = await createPick(id, kind)
+  return answered(reply) && Boolean(reply.data?.stocks?.length)
+}
 /** The verdict is a code in `msg`. */
 export const isCanPick = (bill: Values) => getTransSearchData(bill, 'trans/isCanPick')
 export const insertPick = (bill: Values) => getTransSearchData(bill, 'trans/insertPick')

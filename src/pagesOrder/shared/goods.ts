@@ -1,5 +1,6 @@
 import type { PickBillLine, PickBillMain, Stock } from '@/api/order/goods'
 import { sameCode } from '@/common/codes'
+import type { Figure } from '@/common/decimal'
 import { formMap } from '@/common/formMap'
 import type { Status } from '@/components/records/StatusTag.vue'
 
@@ -35,6 +36,9 @@ export const isProcessed = ({ isHaveProc }: PickBillLine) => sameCode(isHaveProc
 /** The pledge business for customers' companies. */
 export const isPledge = ({ orderConTypeName }: { orderConTypeName?: string | null }) =>
   orderConTypeName === '客户单位Marovel业务'
+
+/** A figure that is typed to its end: no sign, and no point without digits on both sides. */
+export const isTypedOut = (figure: Figure) => /^\d+(\.\d+)?$/.test(String(figure ?? ''))
 
 /** Every line that is shown goes with its weight. The back-end takes those that name their stock: the ticked ones. */
 export const stockFields = <Line extends Stock>(

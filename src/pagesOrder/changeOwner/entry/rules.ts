@@ -5,6 +5,7 @@ import { difference, exceeds, numberOf, product, quotient, round, sum, type Figu
 import { formFields, formMap } from '@/common/formMap'
 import { asMatched, type Bundled } from '../../shared/entry/bundles'
 import { feeFields, type FeeName, type Fees } from '../../shared/entry/fees'
+import { isTypedOut } from '../../shared/goods'
 
 export type EntryLine = ContractLine &
   Bundled & {
@@ -76,7 +77,7 @@ const checkedFees: FeeName[] = ['出库费', '加班费', '仓储费', '其它�
 export function termsRefusal({ depot, fees, actualDate }: Terms): Refusal | undefined {
   if (!depot?.depotID) return { text: '请选择仓库', label: '选择仓库' }
   if (!depot.corpID) return { text: '请重新选择您的仓库,否则无法提交', label: '选择仓库' }
-  const fee = checkedFees.find((name) => !/^\d+(\.\d+)?$/.test(String(fees[name])))
+  const fee = checkedFees.find((name) => !isTypedOut(fees[name]))
   if (fee) return { text: `${fee}输入不正确，请输入正确的数字`, label: fee }
   return actualDate ? undefined : { text: '请选择实际交货日期', label: '实际交货日期' }
 }

@@ -3,7 +3,7 @@ import { sameCode } from '@/common/codes'
 import { difference, fixed, sum, type Figure } from '@/common/decimal'
 import { formFields, formMap } from '@/common/formMap'
 import { cash } from '@/common/trade'
-import { isCarried, isProcessed, isShort, outStateOf } from '../../shared/goods'
+import { isCarried, isProcessed, isShort, isTypedOut, outStateOf } from '../../shared/goods'
 
 /** A line as it is edited, beside the in-weight with which it came. */
 export type Line = PickBillLine & { loadedWeight: Figure }
@@ -43,7 +43,6 @@ export const slotsOf = (form: OutForm): Record<SlotName, boolean> => ({
   video: hasSignOff(form),
 })
 
-const isTypedOut = (figure: Figure) => /^\d+(\.\d+)?$/.test(String(figure ?? ''))
 export const hasNewInWeight = (line: Line) => !isProcessed(line) && difference(line.rkWeight, line.loadedWeight) !== 0
 
 export function inWeightProblem(line: Line, at: number) {
