@@ -30,7 +30,7 @@ export interface Envelope<Data> {
 /** A back-end's reply, or a `Failure`. Its data can be read once `hasCode` or `answered` has looked at it. */
 export type Reply<T = unknown> = Envelope<Received<T>>
 /** Even a success may come without data. */
-type Opened<Data> = Envelope<Data> & { data: Data | null | undefined }
+export type Opened<Data> = Envelope<Data> & { data: Data | null | undefined }
 
 /** The news that a session has expired never passes for an answer, whatever its code. */
 export function hasCode<Data>(reply: Envelope<Data>, code: number | string): reply is Opened<Data> {

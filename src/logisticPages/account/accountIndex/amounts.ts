@@ -1,11 +1,11 @@
 import type { CarrierReconciliationBill } from '@/api/logisticApi/trans'
-import { fixed, product, quotient, read, sum, type Figure } from '@/common/decimal'
+import { fixed, product, quotient, read, roundHalfUp, type Figure } from '@/common/decimal'
 import { money } from '@/common/figures'
 
 /** Hundredths as money text with at least so many decimals; false for what is no number. Halves go upward. */
 export function toDecimal(hundredths: Figure, decimals: number) {
   if (!read(hundredths)) return false
-  const amount = quotient(Math.floor(sum([hundredths, 0.5])), 100)
+  const amount = quotient(roundHalfUp(hundredths, 0), 100)
   const [, ownDecimals = ''] = String(amount).split('.')
   return fixed(amount, Math.max(decimals, ownDecimals.length))
 }

@@ -1,22 +1,16 @@
 import { computed } from 'vue'
 import type { Id } from '@/common/codes'
 import { tellIfLate } from '@/composables/lateChange'
-import { useLookUp } from '@/composables/lookUp'
 import { tellRefusal } from '@/composables/refusal'
 import { useSubmit } from '@/composables/submit'
 import { hideLoading, showLoading, showToast } from '@/shell/feedback'
 import { onReturn } from '@/shell/pages'
 import { hasCode, type Envelope, type Reply } from '@/shell/request'
+import { useLoaded } from '../../shared/loaded'
 
 /** A list that the carrier keeps itself: its vehicles, or its routes. It is loaded again after every change. */
 export function useKeptList<Row extends { id?: Id | null }>(ask: () => Promise<Envelope<Row[]>>) {
-  const { found, state, lookUp } = useLookUp(async () => {
-    const reply = await ask()
-    if (hasCode(reply, 200)) return reply.data ?? []
-    tellRefusal(reply)
-    return undefined
-  })
-  void lookUp()
+  const { found, state, lookUp } = useLoaded(ask, (reply) => reply.data ?? [])
   onReturn(lookUp)
   const rows = computed(() => found.value ?? [])
 
