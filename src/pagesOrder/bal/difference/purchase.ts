@@ -5,7 +5,8 @@ import { numberOf, product, quotient, round, roundHalfUp, sum, type Figure } fro
 import { money, tons } from '@/common/figures'
 import { formFields, formMap } from '@/common/formMap'
 import { splitBalance } from '../../shared/money/balance'
-import { balanceFields, inTons, inYuan, isEven, orZero, remarkLack, type Lack, type Notes } from './rules'
+import { inTons, inYuan } from '../units'
+import { balanceFields, isEven, orZero, remarkLack, type Lack, type Notes } from './rules'
 
 export type Purchase = PurDif & { purContractMain: NonNullable<PurDif['purContractMain']> }
 export type Line = PurDifLine & {

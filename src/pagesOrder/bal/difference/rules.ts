@@ -1,5 +1,4 @@
 import { read, type Figure } from '@/common/decimal'
-import { money, tons } from '@/common/figures'
 import { formFields } from '@/common/formMap'
 import type { Balance } from '../../shared/money/balance'
 
@@ -31,6 +30,3 @@ export const orZero = (typed: Figure) => (read(typed) ? typed : 0)
 
 export const balanceFields = ({ receivable, payable }: Balance) =>
   formFields('applyBalMain', { balGatherMoney: receivable, balPayMoney: payable })
-
-export const inYuan = (value: Figure) => (read(value) ? `${money(value)}元` : undefined)
-export const inTons = (value: Figure) => (read(value) ? `${tons(value)}吨` : undefined)

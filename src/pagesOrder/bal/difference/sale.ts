@@ -4,7 +4,8 @@ import { difference, exceeds, numberOf, product, quotient, round, sum } from '@/
 import { money } from '@/common/figures'
 import { formFields, formMap } from '@/common/formMap'
 import { splitBalance } from '../../shared/money/balance'
-import { balanceFields, inTons, inYuan, isEven, orZero, type Notes } from './rules'
+import { inTons, inYuan } from '../units'
+import { balanceFields, isEven, orZero, type Notes } from './rules'
 
 export type Sale = SaleDif & { saleBillMain: NonNullable<SaleDif['saleBillMain']> }
 

@@ -17,7 +17,8 @@ import { money } from '@/common/figures'
 import { formFields } from '@/common/formMap'
 import type { Values } from '@/shell/request'
 import { splitBalance, type Balance } from '../../shared/money/balance'
-import { balanceFields, inTons, inYuan, isEven, orZero, remarkLack, type Lack, type Notes } from './rules'
+import { inTons, inYuan } from '../units'
+import { balanceFields, isEven, orZero, remarkLack, type Lack, type Notes } from './rules'
 
 /** The difference as its two fields hold it. Typing one sets the other. */
 export interface Typed {

@@ -1,9 +1,9 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
-import { money, tons } from '@/common/figures'
 import type { Choice } from '@/components/fields/ChoiceChips.vue'
 import type { Fact } from '@/components/records/FactList.vue'
 import type { Values } from '@/shell/request'
+import { inTons, inYuan } from '../units'
 import type { Purpose } from './rules'
 
 /** What a settlement form is opened with. */
@@ -68,7 +68,6 @@ export const bookTogether = { value: 1, text: '合并记账' }
 
 export const voidNotice = '后续客户需在我的Tevrin对应订单中确认作废合同'
 
-const withUnit = (figure: string, unit: string) => (figure === '--' ? figure : figure + unit)
 export const textFact = (label: string, value: Fact['value']): Fact => ({ label, value, wide: true })
-export const moneyFact = (label: string, value: Figure): Fact => ({ label, value: withUnit(money(value), '元') })
-export const weightFact = (label: string, value: Figure): Fact => ({ label, value: withUnit(tons(value), '吨') })
+export const moneyFact = (label: string, value: Figure): Fact => ({ label, value: inYuan(value) })
+export const weightFact = (label: string, value: Figure): Fact => ({ label, value: inTons(value) })
