@@ -3,9 +3,8 @@ import { openBrowser } from './openBrowser'
 import { stepsOn } from './steps'
 
 const opened = openBrowser()
-const { top, tap, field, workFor } = stepsOn(opened)
+const { top, tap, field, card, workFor } = stepsOn(opened)
 const home = '/logisticPages/index/tarBarIndex'
-const card = (text: string) => top().locator('.card', { hasText: text })
 const tab = (name: string) => top().getByRole('tab', { name, exact: true }).tap()
 const isOn = (path: string) => expect.poll(() => top().getAttribute('data-path'), { timeout: 5000 }).toContain(path)
 

@@ -3,8 +3,7 @@ import { openBrowser } from './openBrowser'
 import { stepsOn } from './steps'
 
 const opened = openBrowser()
-const { top, tap, dialog, isOn, addPhoto, workForKeys } = stepsOn(opened)
-const press = (name: string, within = top()) => within.getByRole('button', { name, exact: true }).tap()
+const { top, tap, press, dialog, isOn, addPhoto, workForKeys } = stepsOn(opened)
 const applications = async () =>
   ((await opened.control('requests')) as { path: string; query: { [key: string]: string } }[]).filter(({ path }) =>
     path.endsWith('addPurDif'),

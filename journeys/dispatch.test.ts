@@ -6,14 +6,13 @@ import { openBrowser } from './openBrowser'
 import { middleOf, stepsOn } from './steps'
 
 const opened = openBrowser()
-const { top, tap, field, dialog, agree, scrollTo, workFor, workForKeys } = stepsOn(opened)
+const { top, tap, field, card, dialog, agree, scrollTo, workFor, workForKeys } = stepsOn(opened)
 let camera: Awaited<ReturnType<typeof addCamera>>
 beforeAll(async () => {
   camera = await addCamera(opened.page)
 })
 
 const asClerk = 'account=13800000002'
-const card = (text: string) => top().locator('.card', { hasText: text })
 const tick = (name: string) => top().getByRole('checkbox', { name, exact: true })
 const told = (text: string) => opened.page.locator('.van-toast', { hasText: text }).waitFor()
 const isOn = (path: string) => expect.poll(() => top().getAttribute('data-path'), { timeout: 5000 }).toMatch(path)

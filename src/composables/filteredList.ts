@@ -29,15 +29,10 @@ export function useFilteredList<T, Filter extends object>(
     applied.value = { ...everything }
   }
   if (pullShowsAll) onPullDown(forget) // before the list starts over
-  const { rows, state, reload, refresh, more } = usePagedList((pageNum, totalPage) =>
+  const { rows, state, restart, refresh, more } = usePagedList((pageNum, totalPage) =>
     fetchPage(pageNum, applied.value, totalPage),
   )
 
-  /** Nothing of the old list can be chosen any more. */
-  function restart() {
-    rows.value = []
-    return reload()
-  }
   function search() {
     searching.value = false
     applied.value = { ...filter.value }

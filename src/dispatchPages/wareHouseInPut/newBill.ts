@@ -1,10 +1,9 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { addStock, createNewID, type InputBill } from '@/api/dispatchApi/input'
 import type { CrewRole } from '@/api/dispatchApi/persons'
+import { tellRefusal } from '@/composables/refusal'
 import { carry } from '@/shell/action'
-import { showToast } from '@/shell/feedback'
-import { answered, hasCode } from '@/shell/request'
-import { isExpired } from '@/store/session'
+import { hasCode } from '@/shell/request'
 import { crewOf, roles } from '../shared/crew'
 import { newLine, type NewLine } from './rules'
 
@@ -40,7 +39,7 @@ export function useNewBill() {
     if (bill.value) return bill.value.id
     const reply = await begin()
     const id = (bill.value as InputBill | undefined)?.id
-    if (!id && answered(reply) && !isExpired(reply)) showToast('入库单没有创建成功，请重试')
+    if (!id) tellRefusal(reply, '入库单没有创建成功，请重试')
     return id
   }
 

@@ -14,7 +14,7 @@ export function useCarrierList<Row>(ask: (pageNo: number) => Promise<Envelope<Pa
   // A tab of the home goes while its page stays.
   let isGone = false
   onScopeDispose(() => (isGone = true))
-  const list = usePagedList(async (pageNo): Promise<Paged<Row> | undefined> => {
+  return usePagedList(async (pageNo): Promise<Paged<Row> | undefined> => {
     const reply = await ask(pageNo)
     if (isGone || !answered(reply)) return undefined
     const { data } = reply
@@ -23,12 +23,6 @@ export function useCarrierList<Row>(ask: (pageNo: number) => Promise<Envelope<Pa
     tellRefusal(reply)
     return undefined
   })
-  /** Nothing of the old list can be chosen any more, whether or not the new one comes. */
-  function restart() {
-    list.rows.value = []
-    return list.reload()
-  }
-  return { ...list, restart }
 }
 
 /** An order has two numbers. Most screens call it by its bill's. */
