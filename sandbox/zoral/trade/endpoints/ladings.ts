@@ -8,7 +8,7 @@ import { pickUpRow, transportRow } from '../goods/applications.ts'
 import { destinationOf, hasNotPaid, lacksOriginal } from '../goods/customer.ts'
 import { ladingDraft, ladingKindFor } from '../goods/ladings.ts'
 import { billHead, depotOf, realNameRow, saleValueOf, stageOrder, stockRow } from '../goods/rows.ts'
-import { byDepot, findIn, following, untouched } from '../goods/trail.ts'
+import { byDepot, following, pickedFrom, untouched } from '../goods/trail.ts'
 import { pickUp, shortTransport, transport } from '../kinds/goods.ts'
 import type { Bill, Kind, Order, Trade } from '../model.ts'
 import { balanceOf } from '../wallet.ts'
@@ -54,14 +54,12 @@ function ladingForm(trade: Trade, order: Order, application: Bill, merchant: Acc
   }
 }
 
-/** The application that a request names, with the open lines among its `ids`. */
+/** The application that a request names, with the lines of its `ids` if all of them are open. */
 function asked({ trade }: World, c: Context) {
   const found = findBill(trade, c.req.query('transBillMain.id'), transport, shortTransport, pickUp)
   if (!found) return undefined
   const { order, bill: application } = found
-  const ids = c.req.queries('ids') ?? []
-  const open = openLines(order, application)
-  const lines = [...new Set(ids.flatMap((id) => findIn(open, id) ?? []))]
+  const lines = pickedFrom(openLines(order, application), c.req.queries('ids') ?? [])
   const deposit = depositDue(order, application)
   const offered = Number(c.req.query('ispavex')) === paysShare ? figure(c.req.query('psPavex')) : 0
   return {
@@ -69,7 +67,6 @@ function asked({ trade }: World, c: Context) {
     application,
     lines,
     deposit,
-    areOpen: lines.length > 0 && lines.length === ids.length,
     lacksDeposit: deposit > Math.min(offered, balanceOf(trade, caller(c))),
   }
 }
@@ -84,7 +81,7 @@ function check(request: Asked) {
 }
 
 function open(trade: Trade, request: Asked, days: number, by: Account) {
-  if (!request?.areOpen) return { code: 500, msg: '所选明细已开提单，请刷新后重试' }
+  if (!request?.lines) return { code: 500, msg: '所选明细已开提单，请刷新后重试' }
   const { order, application, lines, deposit } = request
   if (byDepot(lines).size > 1) return { code: 500, msg: '所选明细的仓库不一致' }
   // Goods that haven't been paid may still move between depots.

@@ -24,7 +24,7 @@ import { processing, products } from '../kinds/goods.ts'
 import type { BillLine, Fields, FiledLine, Order, Trade } from '../model.ts'
 import { findOrder, lineRow } from '../orders.ts'
 import { balanceOf } from '../wallet.ts'
-import { coversShortfall } from './sale.ts'
+import { coverIn } from './sale.ts'
 
 const stage = (trade: Trade, order: Order, merchant: Account) => ({
   order: stageOrder(order),
@@ -69,7 +69,7 @@ function commission(trade: Trade, form: Fields, by: Account) {
 
   const procPrice = figure(asked.procPrice)
   const amount = rounded(times(procPrice, weightOf(lines)))
-  const cover = Number(form['order.isPavex']) === coversShortfall ? rounded(figure(form['order.pavexMoney'])) : 0
+  const cover = rounded(coverIn(form))
   const details = { ...asked, procPrice, isProcJoinDepot: figure(asked.isProcJoinDepot) }
   const draft = { by, corp: plant.corp, corpID, lines, amount, cover, details, remark: text(asked.procRequireMent) }
   if (amount < 0 || rounded(shortfallOf(order, amount, 'y')) > cover || !walletCovers(trade, draft)) return '-1'

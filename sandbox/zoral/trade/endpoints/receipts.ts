@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import { caller, type Account } from '../../../accounts.ts'
+import { dayOf } from '../../../days.ts'
 import { figure, sum } from '../../../exact.ts'
 import { pagerOf } from '../../../pager.ts'
 import type { World } from '../../../world.ts'
@@ -89,8 +90,8 @@ function behalfOf({ order, contract }: Sold) {
   const { corp, billNo, amount: conMoney } = contract
   const behalfLines = approved(order, behalf).map(({ createDate, amount, details, ...payer }) => ({
     ...details,
-    createDate: createDate.slice(0, 10),
-    bizDate: createDate.slice(0, 10),
+    createDate: dayOf(createDate),
+    bizDate: dayOf(createDate),
     corpName: payer.corp,
     behalfMoney: amount,
     conMoney,

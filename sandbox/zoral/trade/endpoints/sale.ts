@@ -15,8 +15,10 @@ import { cash } from '../terms.ts'
 import { balanceOf } from '../wallet.ts'
 
 /** The wallet covers a shortfall, or pays a share of the contract. */
-export const coversShortfall = 22
+const coversShortfall = 22
 export const paysShare = 33
+export const coverIn = (form: Fields) =>
+  Number(form['order.isPavex']) === coversShortfall ? figure(form['order.pavexMoney']) : 0
 function walletCode(contract?: Bill) {
   if (contract?.cover) return coversShortfall
   return contract?.deposit ? paysShare : 0
@@ -117,7 +119,7 @@ function apply(trade: Trade, form: Fields, merchant: Account) {
     details,
     remark: text(details.saleRemark),
     deposit: code === coversShortfall || code === paysShare ? figure(form.psPavex) : 0,
-    cover: code === coversShortfall ? figure(form['order.pavexMoney']) : 0,
+    cover: coverIn(form),
   }
   const refusal = creditRefusal(trade, order, merchant, amountOf(draft.lines), draft.cover)
   if (refusal) return refusal

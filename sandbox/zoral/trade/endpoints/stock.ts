@@ -1,6 +1,5 @@
 import { Hono } from 'hono'
 import { caller, type Account } from '../../../accounts.ts'
-import { figure } from '../../../exact.ts'
 import { pageOf } from '../../../pager.ts'
 import type { World } from '../../../world.ts'
 import { approved } from '../bills.ts'
@@ -12,7 +11,7 @@ import { findLine } from '../orders.ts'
 import { formerSupplier, freeStock, type Lot } from '../stock.ts'
 import { balanceOf } from '../wallet.ts'
 import { stockSaleRow } from './purchase.ts'
-import { coversShortfall } from './sale.ts'
+import { coverIn } from './sale.ts'
 
 /** Somebody else is about to take this one. */
 const locked = 60213
@@ -36,7 +35,7 @@ function sellStock(trade: Trade, form: Fields, merchant: Account) {
   const found = findLine(trade, rows[0]?.id)
   if (!found || !approved(found.order, sale).length) return 0
   const lots = freeStock(trade).filter(({ id }) => rows.some(({ stockID }) => Number(stockID) === id))
-  const cover = Number(form['order.isPavex']) === coversShortfall ? figure(form['order.pavexMoney']) : 0
+  const cover = coverIn(form)
   if (lots.length < rows.length || cover > balanceOf(trade, merchant)) return -1
   matchStock(trade, found.order, found.line, lots, merchant, cover)
   return 1

@@ -17,7 +17,7 @@ import { payment } from '../kinds/money.ts'
 import type { Fields, Kind, Order, Trade } from '../model.ts'
 import { findOrder } from '../orders.ts'
 import { balanceOf } from '../wallet.ts'
-import { coversShortfall } from './sale.ts'
+import { coverIn } from './sale.ts'
 
 /** What both stages have. */
 const stage = (trade: Trade, order: Order, kind: Kind, merchant: Account) => ({
@@ -77,7 +77,7 @@ function commission(trade: Trade, kind: Kind, form: Fields, by: Account) {
 
   const transPrice = figure(asked.transPrice) || null
   const amount = rounded(times(transPrice, weightOf(lines)))
-  const cover = Number(form['order.isPavex']) === coversShortfall ? rounded(figure(form['order.pavexMoney'])) : 0
+  const cover = rounded(coverIn(form))
   const details = { bizDate: form['tempPurContractMain.endDeliDate'], ...asked, transPrice }
   const draft = { by, corp: carrier.cartName, corpID: carrier.corpID, lines, amount, cover, details }
   if (amount < 0 || rounded(shortfallOf(order, amount, 'k')) > cover || !walletCovers(trade, draft)) return -1

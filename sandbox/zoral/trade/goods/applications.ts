@@ -5,7 +5,7 @@ import { rowsOf, text } from '../forms.ts'
 import { sale } from '../kinds/sale.ts'
 import type { Bill, Fields, Order, Trade } from '../model.ts'
 import { billHead, depotOf, sortTypeOf } from './rows.ts'
-import { billWith, drawOn, findIn, following, freeLines, linesOf } from './trail.ts'
+import { billWith, drawOn, following, freeLines, linesOf, pickedFrom } from './trail.ts'
 
 export const isRunning = (order: Order) => approved(order, sale).length > 0 && !isSettled(order)
 
@@ -20,10 +20,10 @@ export function orderOfStock({ orders }: Trade, form: Fields) {
 
 /** The lines that a form takes from the stock, or why it can't: -1 one isn't free or has no weight, -4 too heavy. */
 export function takeStock(order: Order, form: Fields) {
-  const free = freeLines(order)
   const rows = tickedRows(form)
-  const held = [...new Set(rows.flatMap(({ stockID }) => findIn(free, stockID) ?? []))]
-  if (!rows.length || held.length < rows.length) return -1
+  const ids = rows.map(({ stockID }) => stockID)
+  const held = pickedFrom(freeLines(order), ids)
+  if (!held) return -1
   const lines = held.map((line, at) => drawOn(line, { weight: figure(rows[at]!.weight) }))
   if (lines.some(({ weight }) => weight <= 0)) return -1
   return weightOf(lines) > times(weightOf(held), 1.1) ? -4 : lines

@@ -1,17 +1,17 @@
 import { figure, minus, rounded, sum, times } from '../../../exact.ts'
 import { bundlesAt, type Depot } from '../../depots.ts'
-import { live, objectionTo, quantityOf, weightOf } from '../bills.ts'
+import { isLive, live, objectionTo, quantityOf, weightOf } from '../bills.ts'
 import { total, unpaid } from '../figures.ts'
 import { rowsOf, text } from '../forms.ts'
 import { arrival, entry } from '../kinds/goods.ts'
 import type { Bill, BillLine, Fields, FiledLine, Order, Trade } from '../model.ts'
 import { goodsOf } from '../orders.ts'
 import { billHead, goodsRow } from './rows.ts'
-import { drawnOn, drawOn, linesOf, sourceOf, trailOf } from './trail.ts'
+import { drawnOn, drawOn, following, linesOf, sourceOf, trailOf } from './trail.ts'
 
 /** Up to 30 % more than was bought may be entered. */
 export const ceilingOf = (contract: Bill) => rounded(times(contract.weight, 1.3), 4)
-export const entriesFor = (order: Order, { id }: Bill) => live(order, entry).filter(({ sourceID }) => sourceID === id)
+export const entriesFor = (order: Order, contract: Bill) => following(order, contract, entry).filter(isLive)
 export const enteredWeight = (order: Order, contract: Bill) => weightOf(linesOf(entriesFor(order, contract)))
 
 /** What is left of a purchase's lines. */

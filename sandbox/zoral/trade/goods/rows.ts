@@ -1,4 +1,4 @@
-import { daysAfter } from '../../../days.ts'
+import { dayOf, daysAfter } from '../../../days.ts'
 import { times } from '../../../exact.ts'
 import { findDepot } from '../../depots.ts'
 import { quantityOf } from '../bills.ts'
@@ -87,7 +87,7 @@ export function billHead(order: Order, bill: Bill) {
   const { id, billNo, createDate, permit, status, weight, lines } = bill
   const depot = depotOf(lines)
   return {
-    bizDate: createDate.slice(0, 10),
+    bizDate: dayOf(createDate),
     billVersion: 20190604,
     ...bill.details,
     id,

@@ -1,4 +1,5 @@
 import { dayText } from '../../../days.ts'
+import { sourceOf } from '../goods/trail.ts'
 import { behalf, fees, payment, penalty, receipt, settlement } from '../kinds/money.ts'
 import type { Bill, Fields, Trade } from '../model.ts'
 import { bookTo } from '../money/companies.ts'
@@ -29,7 +30,7 @@ function travelled(trade: Trade, id: number) {
   const accepted = process(first.lines.slice(1, 2))
   carry(first.lines.slice(2))
   enter(cut(10), 'waiting', 805)
-  const processed = told.order.bills.find((bill) => bill.id === accepted.sourceID)!
+  const processed = sourceOf(told.order, accepted)!
   return { ...told, first, remote, arrived, processed }
 }
 
