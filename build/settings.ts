@@ -7,6 +7,7 @@ const optional = [
   'APP_HIDE_RECHARGE_CORPS',
   'APP_PENALTY_EXEMPT_ORDERS',
   'APP_INVOICE_SUBMIT_BLOCKED_USERS',
+  'APP_ZERO_CAPITAL_EXEMPT_CORPS',
 ]
 
 /** The settings of a mode; ends the build when some that `.env.example` lists are missing. */

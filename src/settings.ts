@@ -11,6 +11,7 @@ export const settings = {
   adminServerTestBase: address('ADMIN_SERVER_TEST_BASE'),
   fileServerBase: address('FILE_SERVER_BASE'),
   resourceBase: address('RESOURCE_BASE'),
+  webHostBase: address('WEB_HOST_BASE').replace(/\/*$/, '/'),
 
   ocrServerBase: address('OCR_SERVER_BASE'),
   ocrClientId: text('OCR_CLIENT_ID'),
@@ -26,6 +27,7 @@ export const settings = {
   bundleMatchDepots: list('BUNDLE_MATCH_DEPOTS'),
   penaltyExemptOrders: list('PENALTY_EXEMPT_ORDERS'),
   behalfLogisticsPayer: { name: text('BEHALF_LOGISTICS_PAYER_NAME'), userID: text('BEHALF_LOGISTICS_PAYER_ID') },
+  zeroCapitalExemptCorps: list('ZERO_CAPITAL_EXEMPT_CORPS'),
   creditThreshold: Number(text('CREDIT_THRESHOLD')),
 
   platformSiteUrl: address('PLATFORM_SITE_URL'),
@@ -33,6 +35,12 @@ export const settings = {
   creditSitePicture: resource('CREDIT_SITE_PICTURE'),
   creditReportPicture: resource('CREDIT_REPORT_PICTURE'),
   sampleSignVideo: resource('SAMPLE_SIGN_VIDEO'),
+  companyInfoSites: list('COMPANY_INFO_SITES').map((site) => new URL(site, location.origin).href),
+  reviewExampleVideos: {
+    vip: resource('REVIEW_VIDEO_VIP'),
+    supplier: resource('REVIEW_VIDEO_SUPPLIER'),
+    construction: resource('REVIEW_VIDEO_CONSTRUCTION'),
+  },
   platformCorpName: text('PLATFORM_CORP_NAME'),
   platformCorpID: text('PLATFORM_CORP_ID'),
   serviceHotline: text('SERVICE_HOTLINE'),
@@ -47,7 +55,10 @@ export const settings = {
     account: text('INVOICE_ACCOUNT'),
     taxNo: text('INVOICE_TAX_NO'),
     mailAddress: text('INVOICE_MAIL_ADDRESS'),
+    name: text('PLATFORM_REPRESENTATIVE'),
   },
+  agreementSigningPlace: text('AGREEMENT_SIGNING_PLACE'),
+  platformSealPicture: resource('PLATFORM_SEAL_PICTURE'),
   invoicePickupAddress: text('INVOICE_PICKUP_ADDRESS'),
   invoiceSubmitBlockedUsers: list('INVOICE_SUBMIT_BLOCKED_USERS').map((entry) => {
     const [userName = '', ...orderIDs] = entry.split(':')
