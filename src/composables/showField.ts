@@ -1,11 +1,12 @@
 /**
  * Brings the field with this label up, clear of what is being said about it, or without one the whole form. `withHead`
- * is for one of many like cards, whose head tells which it is.
+ * is for one of many like cards, whose head tells which it is; `flash` lights up what has no label.
  */
-export function showField(form: Element, label?: string, { withHead = false } = {}) {
+export function showField(form: Element, label?: string, { withHead = false, flash = false } = {}) {
   const labels = [...form.querySelectorAll('.van-field__label')]
   const field = labels.find(({ textContent }) => textContent?.trim() === label)?.closest('.van-field')
   const target = field && !withHead ? field : form
   target.scrollIntoView({ behavior: 'smooth' })
-  field?.animate([{ background: 'var(--primary-soft)' }, { background: 'var(--card)' }], 2000)
+  const lit = flash ? target : field
+  lit?.animate([{ background: 'var(--primary-soft)' }, { background: 'var(--card)' }], 2000)
 }

@@ -1,0 +1,77 @@
+import { inject, provide, reactive, type InjectionKey } from 'vue'
+import type { RealName, ReviewLine, ReviewRecord } from '@/api/reviews/records'
+import type { Figure } from '@/common/decimal'
+import { reviewFiles, type ReviewFiles } from './files'
+import type { Kind } from './kinds'
+
+/** A company as the company-information service has it. Capitals are in 万. */
+export type CompanyData = Record<'legalPerson' | 'actualPerson' | 'currency' | 'webSite', string> &
+  Record<'regCapital' | 'alreadyPaidMoney' | 'regDate' | 'businessTime', string> &
+  Record<'id' | 'isList' | 'isGoodcompany', Figure>
+
+/** A review as it stands on screen. The screen owns it, its cards edit it, and checks read it. */
+export interface Draft {
+  kind: Kind
+  /** A first upload, a look at what was filed, a re-review, a second guarantor handed in, or a new application. */
+  mode: 'upload' | 'view' | 'again' | 'supplement' | 'new'
+  record: ReviewRecord
+  line: ReviewLine
+  realName: RealName
+  company: CompanyData
+  /** Until the look-up of `company` has answered, no rule may take its capital for zero. */
+  companyState: 'unasked' | 'loading' | 'known' | 'failed'
+  files: ReviewFiles
+  /** 1: one video, 2: one for each scene. */
+  selectMethod: 1 | 2
+  /** Why the guarantor company that stands in the record is refused. */
+  guarantorRefusal?: string
+  /** Checks that cards have asked the back-end for. Sending waits for them. */
+  running: Set<Promise<unknown>>
+}
+
+export const noCompanyData = (): CompanyData => ({
+  id: '',
+  isList: '',
+  legalPerson: '',
+  actualPerson: '',
+  regCapital: '',
+  alreadyPaidMoney: '',
+  currency: '',
+  regDate: '',
+  businessTime: '',
+  webSite: '',
+  isGoodcompany: '',
+})
+
+export function newDraft(start: Pick<Draft, 'kind' | 'mode'> & Partial<Draft>) {
+  const draft: Draft = reactive({
+    record: {},
+    line: {},
+    realName: {},
+    company: noCompanyData(),
+    companyState: 'unasked',
+    files: reviewFiles(() => draft.record.id),
+    selectMethod: 1,
+    running: new Set(),
+    ...start,
+  })
+  return draft
+}
+
+/** Nothing of the review itself can be changed. */
+export const isLocked = ({ mode }: Draft) => mode === 'view' || mode === 'supplement'
+
+/** Has sending wait for a card's check. */
+export async function holdSending<T>(draft: Draft, check: Promise<T>) {
+  draft.running.add(check)
+  try {
+    return await check
+  } finally {
+    draft.running.delete(check)
+  }
+}
+
+const draftKey: InjectionKey<Draft> = Symbol('draft')
+export const provideDraft = (draft: Draft) => provide(draftKey, draft)
+/** For the cards of a review. */
+export const useDraft = () => inject(draftKey)!

@@ -1,0 +1,66 @@
+import { markRaw, reactive } from 'vue'
+import type { ListedFiles } from '@/api/reviews/records'
+import { attachmentSlot, filesOf, type AttachmentSlot } from '@/common/attachments'
+import type { Id } from '@/common/codes'
+import type { Figure } from '@/common/decimal'
+import { fillSlots, placeOf } from '@/composables/slots'
+
+/** A kind of evidence that a review asks for: where it is filed, and how its uploader looks and works. */
+export interface Paper {
+  /** As messages and the stamp call it. */
+  name: string
+  tabletdID: Id
+  nodeID: Id
+  /** For papers of another record than the review's own. */
+  applyID?: Id
+  /** Stands above the uploader in place of the name. */
+  caption?: string
+  hint?: string
+  /** Behind an information mark. */
+  info?: string
+  /** File names of example pictures. */
+  examples?: string[]
+  /** Photos are stamped with time and place. */
+  stamp?: boolean
+  takes?: 'video' | 'idCard' | 'anyFile'
+}
+
+export const paper = (name: string, tabletdID: Id, nodeID: Id, more?: Partial<Paper>): Paper => ({
+  name,
+  tabletdID,
+  nodeID,
+  ...more,
+})
+
+/** The files of a review: one list for each record, table and node, however many papers are filed there. */
+export function reviewFiles(reviewID: () => Figure) {
+  const slots = new Map<string, AttachmentSlot>()
+  const asked = new Set<AttachmentSlot>()
+  const idOf = ({ applyID }: Paper) => applyID ?? reviewID() ?? ''
+
+  function slotOf(of: Paper) {
+    const empty = attachmentSlot(of.name, of.tabletdID, of.nodeID)
+    const place = placeOf(empty, idOf(of))
+    if (!slots.has(place)) slots.set(place, reactive(empty))
+    return slots.get(place)!
+  }
+
+  return markRaw({
+    idOf,
+    slotOf,
+    count: (of: Paper) => slotOf(of).setImg.length,
+    /** Fetches the stored files, once for each slot. */
+    load(papers: Paper[]) {
+      const fresh = papers.filter((of) => !asked.has(slotOf(of)) && asked.add(slotOf(of)))
+      return Promise.all(fresh.map((of) => fillSlots([slotOf(of)], idOf(of))))
+    },
+    /** For stored files that come with a detail. */
+    put(of: Paper, stored: ListedFiles | undefined) {
+      asked.add(slotOf(of))
+      slotOf(of).setImg = filesOf(stored)
+    },
+    /** The slots whose stored files didn't come: a check would find them empty. */
+    failed: () => [...slots.values()].filter(({ retry }) => retry),
+  })
+}
+export type ReviewFiles = ReturnType<typeof reviewFiles>

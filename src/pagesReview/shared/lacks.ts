@@ -1,0 +1,35 @@
+import { nextTick } from 'vue'
+import { showField } from '@/composables/showField'
+import { showToast } from '@/shell/feedback'
+import type { Paper } from './files'
+
+/** What a check has found missing, and where it can be mended. */
+export interface Lack {
+  text: string
+  /** The label of a field, or the `data-field` of what has none. */
+  field?: string
+  paper?: Paper
+  /** The `data-part` of one of several like blocks, such as a depot's card. */
+  part?: string
+}
+
+/** By this an uploader is found: two papers may share their files, and two their name. */
+export const paperMark = ({ tabletdID, nodeID, name }: Paper) => `${tabletdID}/${nodeID}/${name.trim()}`
+
+/** Says what is missing and brings it into view. Tabs, steps and folded cards open on the event `reveal`. */
+export async function tellLack(screen: Element, { text, field, paper, part }: Lack) {
+  showToast(text)
+  const marked = (within: Element, name: string, value?: string) =>
+    [...within.querySelectorAll<HTMLElement>(`[data-${name}]`)].find(({ dataset }) => dataset[name] === value)
+  const block = marked(screen, 'part', part) ?? screen
+  const labelled = [...block.querySelectorAll('.van-field__label')].find((label) => label.textContent?.trim() === field)
+  const found =
+    marked(block, 'paper', paper && paperMark(paper)) ??
+    marked(block, 'field', field) ??
+    labelled?.closest('.van-field')
+  const target = found ?? (block === screen ? undefined : block)
+  if (!target) return
+  target.dispatchEvent(new Event('reveal', { bubbles: true }))
+  await nextTick()
+  showField(target, undefined, { flash: target !== block })
+}
