@@ -41,8 +41,8 @@ export interface AttachmentSlot {
   loading?: boolean
   /** Set when they didn't come: asks for them again. */
   retry?: () => Promise<void>
-  /** Slots of this or other records whose files it shows behind its own. Nothing is added to them or deleted here. */
-  others?: (AttachmentSlot & { applyID: Id })[]
+  /** Slots of this or other records whose files it shows behind its own. Nothing is added to them here. */
+  others?: (AttachmentSlot & { applyID: Id; deletable?: boolean })[]
 }
 
 /** The files of the other slots that a slot shows. */

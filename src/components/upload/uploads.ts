@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, shallowReactive } from 'vue'
 import { delByID } from '@/api/review'
-import { filesOf, othersFiles, type AttachmentFile, type AttachmentSlot } from '@/common/attachments'
+import { filesOf, type AttachmentFile, type AttachmentSlot } from '@/common/attachments'
 import { sameCode, type Id } from '@/common/codes'
 import { isPicture, typeIcon } from '@/common/fileKinds'
 import { beginChange, placeOf } from '@/composables/slots'
@@ -131,6 +131,9 @@ export function useUploads<Reading extends object = never>(
         const others = target.setImg.filter((other) => !sameCode(other.id, id))
         if (!file) target.setImg = others
         else target.setImg = newestFirst ? [file, ...others] : [...others, file]
+        for (const joined of target.others ?? []) {
+          if (joined.deletable && !file) joined.setImg = joined.setImg.filter((other) => !sameCode(other.id, id))
+        }
       },
     }
   }
@@ -246,7 +249,13 @@ export function useUploads<Reading extends object = never>(
       local: sent.get(String(file.id))?.path,
       busy: deleting.has(file.id) ? '删除' : undefined,
     }))
-    const others = othersFiles(slot.value).map((file) => ({ ...shownFile(file), kept: true }))
+    const others = (slot.value.others ?? []).flatMap(({ setImg, deletable }) =>
+      setImg.map((file) => ({
+        ...shownFile(file),
+        kept: !deletable,
+        busy: deleting.has(file.id) ? '删除' : undefined,
+      })),
+    )
     const underway = [...sending].map(({ path, name }) => ({
       id: path,
       url: path,

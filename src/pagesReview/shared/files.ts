@@ -1,6 +1,6 @@
 import { markRaw, reactive } from 'vue'
 import type { ListedFiles } from '@/api/reviews/records'
-import { attachmentSlot, filesOf, type AttachmentSlot } from '@/common/attachments'
+import { attachmentSlot, fileCount, filesOf, type AttachmentSlot } from '@/common/attachments'
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import { fillSlots, placeOf } from '@/composables/slots'
@@ -16,6 +16,10 @@ export interface Paper {
   /** Stands above the uploader in place of the name. */
   caption?: string
   hint?: string
+  /** Marked 选填. */
+  optional?: boolean
+  /** Tables where such files were once kept. What lies there is shown and counted with its own. */
+  olderTables?: Id[]
   /** Behind an information mark. */
   info?: string
   /** File names of example pictures. */
@@ -41,14 +45,21 @@ export function reviewFiles(reviewID: () => Figure) {
   function slotOf(of: Paper) {
     const empty = attachmentSlot(of.name, of.tabletdID, of.nodeID)
     const place = placeOf(empty, idOf(of))
-    if (!slots.has(place)) slots.set(place, reactive(empty))
+    if (!slots.has(place)) {
+      const older = (table: Id) => ({
+        ...attachmentSlot(of.name, table, of.nodeID),
+        applyID: idOf(of),
+        deletable: true,
+      })
+      slots.set(place, reactive({ ...empty, others: of.olderTables?.map(older) }))
+    }
     return slots.get(place)!
   }
 
   return markRaw({
     idOf,
     slotOf,
-    count: (of: Paper) => slotOf(of).setImg.length,
+    count: (of: Paper) => fileCount(slotOf(of)),
     /** Fetches the stored files, once for each slot. */
     load(papers: Paper[]) {
       const fresh = papers.filter((of) => !asked.has(slotOf(of)) && asked.add(slotOf(of)))
@@ -60,7 +71,7 @@ export function reviewFiles(reviewID: () => Figure) {
       slotOf(of).setImg = filesOf(stored)
     },
     /** The slots whose stored files didn't come: a check would find them empty. */
-    failed: () => [...slots.values()].filter(({ retry }) => retry),
+    failed: () => [...slots.values()].flatMap((slot) => [slot, ...(slot.others ?? [])]).filter(({ retry }) => retry),
   })
 }
 export type ReviewFiles = ReturnType<typeof reviewFiles>
