@@ -33,7 +33,7 @@ type OfVip = Figures<'factoryType'>
 
 type OfSupplier = Figures<'applyMoney'>
 
-type OfCarrier = Texts<'transType'>
+type OfCarrier = Texts<'transTypeName' | 'parkingLot' | 'custMobile'> & Figures<'carNum'>
 
 /** The review of one company: `applySale`, `supplier`, `applyTrans` or `applyProc`, by its kind. */
 export type ReviewRecord = Figures<'id'> & Company & Admission & Scene & Guarantee & OfVip & OfSupplier & OfCarrier
@@ -50,7 +50,7 @@ export type RealName = Figures<'id' | 'invoice' | 'conType'> &
 /** The company as a member of the platform. */
 export type Member = Figures<'id' | 'isList' | 'alreadyPaidMoney'> &
   Texts<'cust' | 'taxNo' | 'legalPerson' | 'actualPerson' | 'usdBankAddress' | 'usdSwiftCode'> &
-  Texts<'currency' | 'regDate' | 'businessTime' | 'webSite' | 'reg_Addr'>
+  Texts<'currency' | 'regDate' | 'businessTime' | 'webSite' | 'reg_Addr' | 'bankofposit' | 'accountNo'>
 
 export type ListedFiles = { id: Id; filePath?: string | null }[] | null
 

@@ -1,5 +1,5 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
-import type { RealName, ReviewLine, ReviewRecord } from '@/api/reviews/records'
+import type { Member, RealName, ReviewLine, ReviewRecord } from '@/api/reviews/records'
 import type { Figure } from '@/common/decimal'
 import { reviewFiles, type ReviewFiles } from './files'
 import type { Kind } from './kinds'
@@ -17,12 +17,17 @@ export interface Draft {
   record: ReviewRecord
   line: ReviewLine
   realName: RealName
+  customer?: Member | null
   company: CompanyData
   /** Until the look-up of `company` has answered, no rule may take its capital for zero. */
   companyState: 'unasked' | 'loading' | 'known' | 'failed'
   files: ReviewFiles
   /** 1: one video, 2: one for each scene. */
   selectMethod: 1 | 2
+  /** The kinds of parking lot for which a carrier is said to have a paper. */
+  provenLots: Record<string, boolean>
+  /** A supplier that needs no evidence but a photo of its letterhead. */
+  simplified?: boolean
   /** Why the guarantor company that stands in the record is refused. */
   guarantorRefusal?: string
   /** Checks that cards have asked the back-end for. Sending waits for them. */
@@ -52,6 +57,7 @@ export function newDraft(start: Pick<Draft, 'kind' | 'mode'> & Partial<Draft>) {
     companyState: 'unasked',
     files: reviewFiles(() => draft.record.id),
     selectMethod: 1,
+    provenLots: {},
     running: new Set(),
     ...start,
   })
