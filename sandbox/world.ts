@@ -4,10 +4,14 @@ import type { Warehouse } from './dispatch/state.ts'
 import { seededCarrier } from './logistic/seeds.ts'
 import type { Carrier } from './logistic/state.ts'
 import { seededHolders } from './pavex/holders.ts'
+import { seededBooks } from './proc/money/seeds.ts'
+import type { Profile } from './proc/profile/state.ts'
 import { seededPlant } from './proc/seeds/index.ts'
 import type { Payment } from './services/pay.ts'
 import { createStaff } from './staff.ts'
 import { seededCompanies } from './zoral/companies.ts'
+import { seededReviews } from './zoral/reviews/seeds/index.ts'
+import type { Passed, Reviews } from './zoral/reviews/state.ts'
 import { seededCustomers } from './zoral/trade/customers.ts'
 import type { Trade } from './zoral/trade/model.ts'
 import { seededTrade } from './zoral/trade/seeds/index.ts'
@@ -15,7 +19,9 @@ import { seededTrade } from './zoral/trade/seeds/index.ts'
 /** What the back-ends know in common. Everything that is filed ends up here and is gone after a reset. */
 export function createWorld() {
   const companies = seededCompanies()
+  const plant = seededPlant()
   let trade: Trade | undefined
+  let reviews: Reviews | undefined
   let carrier: Carrier | undefined
   let warehouse: Warehouse | undefined
   return {
@@ -33,7 +39,14 @@ export function createWorld() {
     get trade(): Trade {
       return (trade ??= seededTrade(this.staff, this.customers, this.files))
     },
-    plant: seededPlant(),
+    plant,
+    plantBooks: seededBooks(plant),
+    /** By account, from when it first asks. */
+    plantProfiles: new Map<Account, Profile>(),
+    get reviews(): Reviews {
+      return (reviews ??= seededReviews(this.files))
+    },
+    passed: new Set() as Passed,
     get carrier(): Carrier {
       return (carrier ??= seededCarrier())
     },

@@ -6,6 +6,7 @@ import { images } from './images.ts'
 import { map } from './map.ts'
 import { pay } from './pay.ts'
 import { recognition } from './recognition.ts'
+import { site } from './site.ts'
 import { addSamples, files, resource, upload } from './upload.ts'
 import { webMap } from './webMap.ts'
 
@@ -23,7 +24,7 @@ export const services = (world: World) => {
     .route('/images', images(world))
     .route('/files', files(world))
     .route('/resource', resource())
-    .get('/site/', (c) => c.html('<!doctype html><title>Tevrin网</title><h1>Tevrin网</h1>'))
+    .route('/', site())
     .route('/admin', admin())
     .route('/adminTest', admin())
 }

@@ -63,9 +63,11 @@ export const upload = (world: World) =>
     return c.json({ code: 201, msg: '上传成功', data: [stored] })
   })
 
+/** A sample answers under any number too, so that many seeded pictures are many downloads. */
 export const files = ({ contents }: World) =>
   new Hono().get('/*', (c) => {
-    const content = contents.get(decodeURIComponent(c.req.path.replace('/files/', '')))
+    const path = decodeURIComponent(c.req.path.replace('/files/', ''))
+    const content = contents.get(path.replace(/^sample\/\d+\//, 'sample/'))
     return content ? c.body(content.bytes, 200, { 'Content-Type': content.type }) : c.notFound()
   })
 

@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import type { World } from '../world.ts'
 import { hasTyped } from './depots.ts'
 
 /** With their average prices for a whole lorry, a shared one and a chartered one. */
@@ -7,8 +8,16 @@ export const carriers = [
   { cartName: '沣南钢铁自备车队', onep: 0, twop: 32.5, thrp: 55, isZY: 1 },
   { cartName: '澜江快运有限公司', onep: 41, twop: 36, thrp: 0, transporterBanned: 1 },
   { cartName: '稷川货运有限公司', onep: 0, twop: 0, thrp: 0 },
+  { cartName: '宁波岑海航运有限公司', onep: 28, twop: 0, thrp: 0, awaitsReview: true },
 ].map((carrier, at) => ({ corpID: 7101 + at, isZY: 0, transporterBanned: 0, ...carrier }))
 export const findCarrier = (id: unknown) => carriers.find(({ corpID }) => corpID === Number(id))
+
+/** The carriers that can be chosen. An approved review lets one in, and lifts its ban. */
+export const listedCarriers = ({ passed }: World) =>
+  carriers.flatMap(({ awaitsReview, ...carrier }) => {
+    if (passed.has(`carrier ${carrier.corpID}`)) return { ...carrier, transporterBanned: 0 }
+    return awaitsReview ? [] : carrier
+  })
 
 /** It doesn't wait with the unloading until the customer has paid. */
 const unloadsAtOnce = 7104
@@ -18,13 +27,14 @@ export const carrierContacts = [
   { id: 71012, corpID: 7101, contact: '调度室', mobile: '13600007111', contactTel: null },
   { id: 71021, corpID: 7102, contact: '罗一鸣', mobile: '13600007102', contactTel: '13600007102' },
   { id: 71031, corpID: 7103, contact: '袁海', mobile: '13600007103', contactTel: '13600007103' },
+  { id: 71051, corpID: 7105, contact: '孙若岚', mobile: '13700002001', contactTel: '13700002001' },
 ]
 
-export const carrierLookUps = () =>
+export const carrierLookUps = (world: World) =>
   new Hono()
     .on('GET', ['/depot/transCorpTop', '/depot/transCorp'], (c) => {
       const { 'cartcorpreg.corp': typed, 'cartcorpreg.kdxh': paysOnUnloading } = c.req.query()
-      const fit = carriers.filter(({ corpID }) => paysOnUnloading !== '1' || corpID !== unloadsAtOnce)
+      const fit = listedCarriers(world).filter(({ corpID }) => paysOnUnloading !== '1' || corpID !== unloadsAtOnce)
       return c.json(fit.filter(({ cartName }) => hasTyped(cartName, typed)))
     })
     .get('/data/searchCustTrans', (c) =>

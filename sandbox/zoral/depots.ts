@@ -52,12 +52,16 @@ export const bundlesAt = (depotID: unknown) => bundles.filter((bundle) => bundle
 /** Typed texts come escaped once more than others. */
 export const hasTyped = (name: string, typed = '') => name.toUpperCase().includes(decodeURI(typed).toUpperCase())
 
-export const depotLookUps = () =>
+/** An approved review lifts a warehouse's ban. */
+const listedDepots = ({ passed }: World) =>
+  depots.map((depot) => (passed.has(`warehouse ${depot.corpID}`) ? { ...depot, transporterBanned: 0 } : depot))
+
+export const depotLookUps = (world: World) =>
   new Hono()
-    .on('GET', ['/depot/procDepotTop', '/depot/procCorpTop'], (c) => c.json(depots))
+    .on('GET', ['/depot/procDepotTop', '/depot/procCorpTop'], (c) => c.json(listedDepots(world)))
     .get('/depot/procCorp', (c) => {
       const { 'depotCorp.depot': depot, 'depotCorp.corp': corp } = c.req.query()
-      return c.json(depots.filter((one) => hasTyped(one.depot, depot) && hasTyped(one.corp, corp)))
+      return c.json(listedDepots(world).filter((one) => hasTyped(one.depot, depot) && hasTyped(one.corp, corp)))
     })
     .get('/storage/searchWareHouseInLine', (c) => {
       const { 'inLine.depotID': depotID, 'inLine.bagCode': code } = c.req.query()

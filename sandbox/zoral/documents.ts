@@ -18,7 +18,7 @@ const goodsBills = new Map([
 /** There is no page for this document yet. */
 const unprinted = '903253'
 
-const sheet = (title: string, facts: { [label: string]: string | undefined }) =>
+export const sheet = (title: string, facts: { [label: string]: string | undefined }) =>
   html`<!doctype html><meta charset="utf-8" /><meta name="viewport" content="width=device-width" />
     <h1>${title}</h1>
     ${Object.entries(facts).map(([label, value]) => html`<p>${label}：${value}</p>`)}`

@@ -1,6 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { Hono } from 'hono'
-import { accounts, caller } from '../accounts.ts'
 import type { World } from '../world.ts'
 import { orderRow } from './trade/figures.ts'
 
@@ -33,8 +32,4 @@ export const merchantHome = (world: World) =>
       if (month === '01') await wait(2000)
       const log = months[month] ?? figures
       return c.json({ code: 200, pavexMoneyMainLog: typeof log === 'string' ? log : JSON.stringify(log) })
-    })
-    .post('/wechat/review/searchReviewCountLine', (c) => {
-      const procCount = caller(c) === accounts[0] ? 3 : 0
-      return c.json({ code: 200, data: { transCount: 0, depotCount: 0, procCount, supplierCount: 0, vipCount: 0 } })
     })

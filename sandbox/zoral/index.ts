@@ -17,6 +17,7 @@ import { plantLookUps } from './plants.ts'
 import { printing } from './printing.ts'
 import { profit } from './profit.ts'
 import { idCards } from './recognition.ts'
+import { companyReviews } from './reviews/index.ts'
 import { sealApplications } from './seals.ts'
 import { vettedSuppliers } from './suppliers.ts'
 import { tradeTerms } from './terms.ts'
@@ -41,6 +42,7 @@ export const zoral = (world: World) =>
     .route('/wechat/profit', tradeDividends())
     .route('/wechat/established', creditReports(world))
     .route('/wechat/review', customers(world))
+    .route('/', companyReviews(world))
     .route('/', merchantHome(world))
     .route('/wechat/index', merchantNotices())
     .route('/wechat/index', printing())
@@ -48,9 +50,9 @@ export const zoral = (world: World) =>
     .route('/', sealApplications(world))
     .route('/', vettedSuppliers(world))
     .route('/', dictionary())
-    .route('/', depotLookUps())
+    .route('/', depotLookUps(world))
     .route('/', depotRegistration(world))
-    .route('/', carrierLookUps())
+    .route('/', carrierLookUps(world))
     .route('/', plantLookUps())
     .route('/', bankAccounts(world))
     .route('/', tradeEndpoints(world))

@@ -40,7 +40,7 @@ const seeds: [name: string, levelType: number, standing?: Standing][] = [
   ['澜南线材有限公司', 3, { scene: '3' }],
   ['Tevrin集采中心有限公司', 0, { corpID: 77700, reviewMoney: 0, hasNoLetter: true }],
 ]
-const suppliers = seeds.map(([name, levelType, standing], at) => ({
+export const suppliers = seeds.map(([name, levelType, standing], at) => ({
   id: 801 + at,
   corpID: 5001 + at,
   name,
@@ -84,17 +84,29 @@ const row = ({ id, corpID, levelType, contactTel, ...standing }: Supplier) => ({
   pavexPercent: standing.pavexPercent ?? 0,
 })
 
+/** An approved review makes up for one that was missing, over or without a site visit. */
+function standingOf({ passed }: World, supplier: Supplier): Supplier {
+  if (!passed.has(`supplier ${supplier.corpID}`)) return supplier
+  return { ...supplier, needsReview: undefined, isOverDate: undefined, onlyOne: undefined, scene: undefined }
+}
+function vetted(world: World, corpID?: string) {
+  const supplier = supplierOf(corpID)
+  return supplier && standingOf(world, supplier)
+}
+
 /** Whom a merchant buys from, and how the platform vets them. */
 export const vettedSuppliers = (world: World) =>
   new Hono()
     .post('/data/selectSupplierListTop', (c) =>
-      c.json(suppliers.slice(0, 6).map((one) => ({ ...row(one), corpName: one.name }))),
+      c.json(suppliers.slice(0, 6).map((one) => ({ ...row(standingOf(world, one)), corpName: one.name }))),
     )
     .get('/data/listSupplier', (c) => {
       const found = suppliers.filter(({ name }) => name.includes(c.req.query('supplier.memoCode') ?? ''))
-      return c.json(found.map((one) => ({ ...row(one), corp: one.name })))
+      return c.json(found.map((one) => ({ ...row(standingOf(world, one)), corp: one.name })))
     })
-    .post('/pur/testIsNeedReview', (c) => c.json({ msg: supplierOf(c.req.query('corpID'))?.needsReview ? '2' : '1' }))
+    .post('/pur/testIsNeedReview', (c) =>
+      c.json({ msg: vetted(world, c.req.query('corpID'))?.needsReview ? '2' : '1' }),
+    )
     .post('/pur/testIsHavaSuSong', (c) => c.json({ msg: supplierOf(c.req.query('corpID'))?.isSued ? '2' : '1' }))
     .post('/pur/testIsAuthZfb', (c) => c.json({ msg: supplierOf(c.req.query('corpID'))?.hasNoAgent ? '2' : '1' }))
     .get('/resource/checkIsVoice', (c) => {
@@ -128,7 +140,7 @@ export const vettedSuppliers = (world: World) =>
       return c.json({ count: 1, realName: { corp: '衡川板材有限公司', agentUserName: found.contact } })
     })
     .get('/pur/checkSupSceneType', (c) => {
-      const found = supplierOf(c.req.query('corpID'))
+      const found = vetted(world, c.req.query('corpID'))
       if (!found || found.scene) return c.json({ msg: found?.scene ?? '2' })
       const { corpID, reviewMoney } = found
       return c.json({ msg: '1', reviewMoney, leftReviewMoney: minus(reviewMoney, boughtFrom(world, corpID)) })

@@ -55,15 +55,16 @@ const particulars: Particulars[] = [
   { bank: '', isUnreachable: true },
 ]
 
+export const asCustomer = (company: Company, own?: Particulars) => ({
+  ...company,
+  custID: company.corpID,
+  custMapID: String(company.corpID + 2000),
+  positionMoney: 500,
+  ...own,
+})
+export type Customer = ReturnType<typeof asCustomer>
 export const seededCustomers = (companies: Company[]) =>
-  companies.map((company, at) => ({
-    ...company,
-    custID: company.corpID,
-    custMapID: String(company.corpID + 2000),
-    positionMoney: 500,
-    ...particulars[at],
-  }))
-export type Customer = ReturnType<typeof seededCustomers>[number]
+  companies.map((company, at) => asCustomer(company, particulars[at]))
 
 function creditTermOf({ checkDays = 30 }: Customer) {
   const count = parseInt(String(checkDays))

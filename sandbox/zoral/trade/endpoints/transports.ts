@@ -3,7 +3,7 @@ import { caller, type Account } from '../../../accounts.ts'
 import { dayText } from '../../../days.ts'
 import { figure, rounded, sum, times } from '../../../exact.ts'
 import type { World } from '../../../world.ts'
-import { findCarrier } from '../../carriers.ts'
+import { listedCarriers } from '../../carriers.ts'
 import { findDepot } from '../../depots.ts'
 import { approved, file, live, walletCovers, weightOf } from '../bills.ts'
 import { marginOf, shortfallOf } from '../figures.ts'
@@ -61,7 +61,8 @@ function shortStage(trade: Trade, order: Order, merchant: Account) {
 }
 
 /** 1: filed; -2: no running sale; -3: not paid; -4: too heavy; -1: anything else. */
-function commission(trade: Trade, kind: Kind, form: Fields, by: Account) {
+function commission(world: World, kind: Kind, form: Fields, by: Account) {
+  const { trade } = world
   const order = orderOfStock(trade, form)
   if (!order) return -1
   if (!isRunning(order)) return -2
@@ -70,7 +71,7 @@ function commission(trade: Trade, kind: Kind, form: Fields, by: Account) {
   if (typeof lines === 'number') return lines
 
   const asked = fieldsOf(form, 'transBillMain.')
-  const carrier = findCarrier(asked.transCorpID)
+  const carrier = listedCarriers(world).find(({ corpID }) => corpID === Number(asked.transCorpID))
   if (!carrier || carrier.transporterBanned || byDepot(lines).size > 1) return -1
   const receiving = findDepot(asked.receiveDepotID)
   if (kind === shortTransport && (!receiving || receiving === depotOf(lines))) return -1
@@ -98,5 +99,5 @@ export const transportEndpoints = (world: World) =>
       if (!order) return c.json({ code: 500, msg: '订单不存在' })
       return c.json({ code: 200, data: shortStage(world.trade, order, caller(c)) })
     })
-    .get('/trans/saveTrans', (c) => c.json(commission(world.trade, transport, c.req.query(), caller(c))))
-    .get('/trans/saveShort', (c) => c.json({ code: commission(world.trade, shortTransport, c.req.query(), caller(c)) }))
+    .get('/trans/saveTrans', (c) => c.json(commission(world, transport, c.req.query(), caller(c))))
+    .get('/trans/saveShort', (c) => c.json({ code: commission(world, shortTransport, c.req.query(), caller(c)) }))

@@ -98,18 +98,18 @@ test('waiting reviews show on the business page, also when they are counted only
   await app.open('/pages/index/index')
   await app.tap('业务管理')
   await answer()
-  await vi.waitFor(() => expect(app.text()).toContain('VIP客户评审供应商评审3加工商评审承运商评审仓库评审'))
+  await vi.waitFor(() => expect(app.text()).toContain('4VIP客户评审4供应商评审1加工商评审2承运商评审1仓库评审'))
   await app.tap('承运商评审')
   expect(stack.at(-1)).toMatchObject({ path: '/pagesReview/review/reviewList', params: { index: 3 } })
 })
 
 test('without waiting reviews none are kept; a failed count changes nothing', async () => {
   const app = await openHome()
-  expect(storage.get('countLine')).toMatchObject({ procCount: 3 })
+  expect(storage.get('countLine')).toMatchObject({ vipCount: 4 })
   const path = 'wechat/review/searchReviewCountLine'
   await app.steer({ backend: 'zoral', path, body: { code: 500 } })
   await app.tap('Zoral商家', 1)
-  expect(storage.get('countLine')).toMatchObject({ procCount: 3 })
+  expect(storage.get('countLine')).toMatchObject({ vipCount: 4 })
   const none = { transCount: 0, depotCount: 0, procCount: 0, supplierCount: 0, vipCount: 0 }
   await app.steer({ backend: 'zoral', path, body: { code: 200, data: none } })
   await app.tap('Zoral商家', 1)

@@ -1,0 +1,57 @@
+import type { StoredFile } from '../../../world.ts'
+import { construction } from '../register.ts'
+import { videoSlots, waitsForUpload, type Kind, type Review } from '../state.ts'
+
+/** Slots are written table/node; how many pictures lie in one stands behind a star. */
+const yard = '1/0 2/0*2 2/1*2 2/2*2 3/0*2 3/1*2 3/2*2 3/3*2 4/0 5/0*5 6/0*5 7/0*5'
+const vipOffice = '1/0*2 1/1*2 1/2*2 3/0'
+const photos: { [kind in Kind]: string } = {
+  vip: `${vipOffice} 2/0*2 2/5*2 2/2*2 2/3*2 2/4*2`,
+  supplier: '3/1 8/1 2/1*2 2/2*2 2/3*2',
+  carrier: '11/0*2 7/0*2 8/0*2 3/0*5',
+  plant: yard,
+  warehouse: yard,
+}
+const buildingSite = `${vipOffice} 95/1*2 96/1*2 97/1*2 98/1*2 4/0 4/1 4/2`
+
+function documentsOf({ kind, record }: Review) {
+  const { isWarrant, isHaveEnhancePerson, factoryType, transTypeName, parkingLot } = record
+  const hasController = isWarrant === 2 || isWarrant === 6
+  return [
+    hasController && '38/1 39/1 40/1 30/1*2 7/1 86/1.mp4',
+    isHaveEnhancePerson === 1 && '81/1 82/1 83/1 84/1*2 85/1 87/1.mp4',
+    isWarrant === 6 && '32/1 33/1 34/1 35/1 36/0',
+    kind === 'vip' && (factoryType === '819001' ? '3/1 10/1' : '53/1'),
+    kind === 'carrier' && `13/1 14/1 3/1 9/1 ${transTypeName === '海运' ? '7/1' : '6/1'}`,
+    parkingLot && (parkingLot === '自有' ? '72/1' : '73/1'),
+  ]
+    .filter(Boolean)
+    .join(' ')
+}
+
+function evidenceOf({ kind, record, realName }: Review) {
+  const [single, ...scenes] = Object.values(videoSlots[kind]).map((slot) => `${slot.join('/')}.mp4`)
+  const isBuilder = kind === 'vip' && realName.companyType === construction
+  return `${isBuilder ? buildingSite : photos[kind]} ${record.annexType === 2 ? scenes.join(' ') : single}`
+}
+
+/** Stores what a review has in its state. `perSlot` is how many photos each slot of its site holds, if not the least. */
+export function storeFilesOf(files: StoredFile[], review: Review, perSlot?: number) {
+  function store(owner: unknown, name: string, slots: string, pictures?: number) {
+    for (const [, table, node, count, video] of slots.matchAll(/(\d+)\/(\d+)(?:\*(\d+))?(\.mp4)?/g)) {
+      for (let at = 1; at <= (video ? 1 : (pictures ?? Number(count ?? 1))); at++) {
+        const id = 900_000 + files.length
+        const filePath = `sample/${id}/${video ? 'yard.mp4' : 'coil.jpg'}`
+        const slot = { applyID: String(owner), tabletdID: table!, nodeID: node! }
+        files.push({ id, ...slot, fileName: `${name}${at}${video ?? '.jpg'}`, filePath, fileUrl: filePath })
+      }
+    }
+  }
+
+  store(review.realName.id, '验资报告', '41/1')
+  store(review.id, '证明材料', documentsOf(review))
+  for (const [at, { id }] of review.depots.entries()) {
+    store(id, '产权资料', at ? `${at}3/3${at} ${at}4/4${at}` : '01/10 02/20')
+  }
+  if (!waitsForUpload(review)) store(review.id, '现场', evidenceOf(review), perSlot)
+}
