@@ -5,6 +5,7 @@ import { orNothing } from '@/shell/faults'
 import { hideLoading, showLoading } from '@/shell/feedback'
 import { openPage } from '@/shell/pages'
 import { pay } from '@/shell/pay'
+import { backEnd } from '@/shell/request'
 import { tellUnconfirmed } from './unconfirmed'
 
 const pause = 3000
@@ -12,21 +13,31 @@ const rounds = 10
 /** How long the last question may take. */
 const patience = 10_000
 
+interface Options {
+  /** The questions go on after the page has closed, as long as the user stays signed in to the same system. */
+  outlivesPage?: boolean
+}
+
 /**
  * After the phone has paid, the money takes a while to arrive. The function that this gives asks for it every 3 seconds,
  * ten times at most, and perhaps once at once. False means only that nobody has confirmed it. It ends with its page.
  */
-export function usePaymentArrival() {
+export function usePaymentArrival({ outlivesPage }: Options = {}) {
   const { page } = currentAction()
   let disposed = false
   let giveUp = () => {}
   const isClosed = () => disposed || page?.closed
   onScopeDispose(() => {
     disposed = true
-    giveUp()
+    if (!outlivesPage) giveUp()
   })
 
-  function waitFor(hasArrived: () => Promise<boolean>, askAtOnce: boolean, resolve: (arrived: boolean) => void) {
+  function waitFor(
+    hasArrived: () => Promise<boolean>,
+    askAtOnce: boolean,
+    hasMoved: () => boolean,
+    resolve: (arrived: boolean) => void,
+  ) {
     let timer: ReturnType<typeof setTimeout> | undefined
     let unanswered = rounds + (askAtOnce ? 1 : 0)
     let ended = false
@@ -43,13 +54,13 @@ export function usePaymentArrival() {
       const arrived = await actAs(
         page,
         () => orNothing(hasArrived),
-        () => ended,
+        () => ended || Boolean(isClosed()),
       )
       unanswered--
       if (arrived || !unanswered) end(Boolean(arrived))
     }
     function round(count: number) {
-      if (isClosed()) return end(false)
+      if (outlivesPage ? hasMoved() : isClosed()) return end(false)
       timer = count < rounds ? setTimeout(round, pause, count + 1) : setTimeout(end, patience, false)
       actAs(page, () => {
         // In every round, since the toast of a failed question takes the sign's place.
@@ -61,8 +72,11 @@ export function usePaymentArrival() {
     round(0)
   }
 
-  return (hasArrived: () => Promise<boolean>, askAtOnce = true) =>
-    carry(new Promise<boolean>((resolve) => waitFor(hasArrived, askAtOnce, resolve)))
+  return (hasArrived: () => Promise<boolean>, askAtOnce = true) => {
+    const before = outlivesPage && backEnd()
+    const hasMoved = () => Boolean(before) && backEnd() !== before
+    return carry(new Promise<boolean>((resolve) => waitFor(hasArrived, askAtOnce, hasMoved, resolve)), hasMoved)
+  }
 }
 
 export interface AlipayOrder {
@@ -78,6 +92,10 @@ export interface AlipayRun {
   askAtOnce: boolean
   /** The success page then leads back past the paying screen. */
   isSettlement?: boolean
+  /** Withdraws an order that wasn't paid, or whose payment nobody has confirmed. */
+  cancel?: (logID: Id) => unknown
+  /** Nothing is on its way any more; the result is still to be shown. */
+  onEnd?: () => void
 }
 /** Only `refused` is sure to have moved no money. */
 export type Outcome = 'done' | 'refused' | 'unknown'
@@ -86,22 +104,24 @@ export type Outcome = 'done' | 'refused' | 'unknown'
  * A payment by Alipay: order, cashier, questions, and then the result page or the dialog. The function that this gives
  * ends when the user has left those; called inside `useSubmit`, it holds the button all that time.
  */
-export function useAlipay() {
-  const arrival = usePaymentArrival()
+export function useAlipay(options?: Options) {
+  const arrival = usePaymentArrival(options)
 
-  return async ({ order, hasArrived, askAtOnce, isSettlement }: AlipayRun): Promise<Outcome> => {
-    const ordered = await order()
-    if (!ordered || hasLeft()) return 'refused'
+  async function collect({ text, logID }: AlipayOrder, { hasArrived, askAtOnce }: AlipayRun): Promise<Outcome> {
+    if (hasLeft() || (await pay(text)) !== 'paid') return 'refused'
+    return (await arrival(() => hasArrived(logID), askAtOnce)) ? 'done' : 'unknown'
+  }
 
-    if ((await pay(ordered.text)) !== 'paid') {
-      await carry(openPage('/pagesOrder/payment/payErr'))
-      return 'refused'
-    }
-    if (!(await arrival(() => hasArrived(ordered.logID), askAtOnce))) {
-      await tellUnconfirmed()
-      return 'unknown'
-    }
-    await carry(openPage('/pagesOrder/payment/paySuccess', { isSettlement }))
-    return 'done'
+  return async (run: AlipayRun): Promise<Outcome> => {
+    const ordered = await run.order()
+    const outcome = ordered ? await collect(ordered, run) : 'refused'
+    if (ordered && outcome !== 'done') void run.cancel?.(ordered.logID)
+    run.onEnd?.()
+
+    // For whoever has left, no page opens.
+    if (outcome === 'done') await carry(openPage('/pagesOrder/payment/paySuccess', { isSettlement: run.isSettlement }))
+    else if (outcome === 'unknown') await tellUnconfirmed()
+    else if (ordered) await carry(openPage('/pagesOrder/payment/payErr'))
+    return outcome
   }
 }

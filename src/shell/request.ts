@@ -115,7 +115,8 @@ const known = new Set(
   ].map((address) => new URL(address).origin),
 )
 
-const backEnd = () => `${useUrl().userType} ${currentToken()}`
+/** Changes when the app goes over to another back-end or sign-in. */
+export const backEnd = () => `${useUrl().userType} ${currentToken()}`
 /** Whoever waits for this sends nothing more if the app has gone over to another back-end or sign-in meanwhile. */
 export function follow<T>(request: Promise<unknown>) {
   const before = backEnd()

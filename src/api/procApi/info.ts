@@ -74,7 +74,8 @@ interface CardFields extends RegionNames {
 const segment = (value: Id) => encodeURIComponent(value)
 
 export const queryBankCard = () => POST<{ bankCards: BankCard[] }>('api/basic/queryBankCard')
-export const delBankCard = (id: Id, isFirstCard: Id) => POST(`api/basic/del/${segment(id)}/${segment(isFirstCard)}`)
+export const delBankCard = (id: Id, isFirstCard: Id) =>
+  POST<{ msg: string }>(`api/basic/del/${segment(id)}/${segment(isFirstCard)}`)
 export const saveBankCard = (card: CardFields & { accountStyle: Id }) =>
   POST<{ msg: string }>('api/basic/saveBankCard', card)
 export const updateDefaultBankCard = (card: object) => POST('api/basic/updateDefaultBankCard', card)
@@ -105,7 +106,9 @@ interface PaidParts {
   remainBalance: Id
   couponSum: Id
 }
-export type AccountLine = Received<PaidParts & { id: Id; feeTypeName: string; feeSum: Id; mainBillNo: string }>
+export type AccountLine = Received<
+  PaidParts & { id: Id; feeTypeName: string; feeSum: Id; mainBillNo: string; feePrice: Id; weight: Id }
+>
 export type AccountDetail = Received<{ pager: { list: AccountLine[] }; feeSum: PaidParts & { balSum: Id } }>
 export type Withdrawable = Received<{
   bankCards: BankCard[]

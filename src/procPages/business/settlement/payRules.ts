@@ -1,0 +1,38 @@
+import { exceeds, sum } from '@/common/decimal'
+import type { Balance, HandOver } from './rules'
+
+/** What is ticked of the company's own money. */
+export interface OwnMeans {
+  balances: Balance['id'][]
+  isCoupon: boolean
+  couponSum: number
+  /** The back-end gets an empty list until coupons have been chosen once. */
+  couponidsStr: string | never[]
+}
+export const noMeans = (): OwnMeans => ({ balances: [], isCoupon: false, couponSum: 0, couponidsStr: [] })
+
+/** Coupons go with one balance or alone, never with both. */
+export const hasBoth = ({ balances }: OwnMeans) => balances.length === 2
+export const isOffered = ({ id, price }: Balance) => id === '1' || exceeds(price, 0)
+
+export function whyNotPayable({ allPrice, payment }: HandOver, { balances, isCoupon, couponSum }: OwnMeans) {
+  if (!balances.length && !isCoupon) return '请选择支付方式！'
+  const ticked = payment.filter(({ id }) => balances.includes(id))
+  const cover = sum([...ticked.map(({ price }) => price), isCoupon ? couponSum : 0])
+  return exceeds(allPrice, cover) ? '余额不足，请更换支付方式！' : undefined
+}
+
+export function paymentOf(info: HandOver, means: OwnMeans) {
+  const isGroup = hasBoth(means)
+  return {
+    couponLeftMoney: info.leftMoney,
+    couponSum: means.isCoupon ? means.couponSum : 0,
+    isGroup: Number(isGroup),
+    tokenID: info.tokenID,
+    srealMoney: info.allPrice,
+    type: isGroup ? 3 : (means.balances[0] ?? 0),
+    idsStr: info.idsStr,
+    isCoupon: Number(means.isCoupon),
+    couponidsStr: isGroup || means.isCoupon ? means.couponidsStr : '',
+  }
+}

@@ -1,0 +1,78 @@
+import { cancelPayment } from '@/api/procApi/invoice/alipay'
+import { cancelFeeAgency, saveProcgetMoneyJiaGongByCustomer } from '@/api/procApi/invoice/fees'
+import { sameCode } from '@/common/codes'
+import { exceeds } from '@/common/decimal'
+import { useAlipay } from '@/composables/payment'
+import { isRefusal } from '@/composables/refusal'
+import { tellUnconfirmed } from '@/composables/unconfirmed'
+import { hasLeft } from '@/shell/action'
+import { sendEvent } from '@/shell/events'
+import { showToast } from '@/shell/feedback'
+import { returnTo, usePage } from '@/shell/pages'
+import { hasCode } from '@/shell/request'
+import { alipayRun } from '../../shared/alipay'
+import { holdFees, isLost, tellWhy } from '../../shared/feeRequests'
+import { paymentOf, whyNotPayable, type OwnMeans } from './payRules'
+import type { HandOver } from './rules'
+
+/**
+ * What the payment screen can do. Once money has moved, or may have, its balances and its token are out of date: the
+ * list hears of it, also when the user has left, and the screen closes.
+ */
+export function usePaying(info: HandOver) {
+  const page = usePage()
+  const payByAlipay = useAlipay({ outlivesPage: true })
+
+  async function leave(news: 'refreshData' | 'refreshSettlementData', after = 0) {
+    sendEvent(news)
+    if (after) await page.wait(after)
+    await page.close()
+  }
+
+  async function payOwn(means: OwnMeans) {
+    const problem = whyNotPayable(info, means)
+    if (problem) return showToast(problem)
+    const release = holdFees(info.idsStr)
+    if (!release) return
+    const reply = await saveProcgetMoneyJiaGongByCustomer(paymentOf(info, means))
+    release()
+
+    if (isLost(reply)) {
+      await tellUnconfirmed()
+      return leave('refreshData')
+    }
+    const data = hasCode(reply, 0) ? reply.data : undefined
+    if (!sameCode(data?.status, 1)) return tellWhy(reply, data?.msg)
+    showToast(data?.msg || '支付成功')
+    return leave('refreshSettlementData', 2000)
+  }
+
+  async function payFeesByAlipay() {
+    if (!exceeds(info.allPrice, 0)) return showToast('请输入充值金额')
+    const release = holdFees(info.idsStr)
+    if (!release) return
+    const run = alipayRun(info.allPrice, info.idsStr)
+    // The success page's own buttons lead past this screen; any other way back comes through here.
+    const outcome = await payByAlipay({ ...run, isSettlement: true, cancel: cancelPayment, onEnd: release })
+    if (outcome !== 'refused') await leave(outcome === 'done' ? 'refreshSettlementData' : 'refreshData')
+  }
+
+  async function recharge(amount: string) {
+    const outcome = await payByAlipay({ ...alipayRun(amount), isSettlement: true })
+    if (outcome !== 'refused') await leave(outcome === 'done' && !hasLeft() ? 'refreshSettlementData' : 'refreshData')
+  }
+
+  async function withdrawAgency() {
+    const reply = await cancelFeeAgency(info.idsStr)
+    if (hasCode(reply, 200)) {
+      showToast('代付取消成功')
+      return leave('refreshData', 1500)
+    }
+    if (!isRefusal(reply)) return
+    tellWhy(reply)
+    await page.wait(1500)
+    await returnTo('/procPages/business/settlement/settlement')
+  }
+
+  return { payOwn, payFeesByAlipay, recharge, withdrawAgency }
+}
