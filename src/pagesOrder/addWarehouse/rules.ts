@@ -1,6 +1,7 @@
 import type { CorpLookup } from '@/api/review'
 import { sameCode } from '@/common/codes'
 import { formFields } from '@/common/formMap'
+import { isMobile } from '@/common/mobile'
 
 export const corpTypeList = [
   { value: 101009, text: '外资' },
@@ -42,7 +43,6 @@ export const newCompany = (): CompanyForm => ({
   remark: '',
 })
 
-const mobile = /^1\d{10}$/
 const landline = /^(0\d{2,3}-?|\(0\d{2,3}\))?[1-9]\d{4,7}(-\d{1,8})?$/
 
 /** The first thing that is wrong, and where. */
@@ -62,7 +62,7 @@ export function problemOf(form: CompanyForm) {
     ['taxNo', form.taxNo.length === 18, '请填写18位税号。'],
     ['cust', form.cust.trim().length > 5, '公司名称只能输入汉字或英文,且必须大于5个字符'],
     ['cust', !form.cust.includes('Tevrin'), '大侠，您好！您填写的公司名称含有“Tevrin”二字，请重新填写!'],
-    ['contactTel', mobile.test(form.contactTel) || landline.test(form.contactTel), '请填写正确的手机号码'],
+    ['contactTel', isMobile(form.contactTel) || landline.test(form.contactTel), '请填写正确的手机号码'],
   ]
   const failed = checks.find(([, passes]) => !passes)
   return failed && { label: labels[failed[0]], text: failed[2] }

@@ -1,6 +1,7 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
 import type { Member, RealName, ReviewLine, ReviewRecord } from '@/api/reviews/records'
 import type { Figure } from '@/common/decimal'
+import type { Depot } from './depots/rules'
 import { reviewFiles, type ReviewFiles } from './files'
 import type { Kind } from './kinds'
 
@@ -14,6 +15,8 @@ export interface Draft {
   kind: Kind
   /** A first upload, a look at what was filed, a re-review, a second guarantor handed in, or a new application. */
   mode: 'upload' | 'view' | 'again' | 'supplement' | 'new'
+  /** The review's entry in the list. */
+  adminIndexId?: Figure
   record: ReviewRecord
   line: ReviewLine
   realName: RealName
@@ -28,6 +31,12 @@ export interface Draft {
   provenLots: Record<string, boolean>
   /** A supplier that needs no evidence but a photo of its letterhead. */
   simplified?: boolean
+  /** A customer's materials: the chips that are on, and the text behind 其它. */
+  materials: { chosen: string[]; other: string }
+  /** Whether a customer has its plant's title deed or lease to show. Unanswered until a file or a tap tells. */
+  hasPlantPaper: { deed?: boolean; lease?: boolean }
+  /** Those of a plant or a warehouse. */
+  depots: Depot[]
   /** Why the guarantor company that stands in the record is refused. */
   guarantorRefusal?: string
   /** Checks that cards have asked the back-end for. Sending waits for them. */
@@ -58,6 +67,9 @@ export function newDraft(start: Pick<Draft, 'kind' | 'mode'> & Partial<Draft>) {
     files: reviewFiles(() => draft.record.id),
     selectMethod: 1,
     provenLots: {},
+    materials: { chosen: [], other: '' },
+    hasPlantPaper: {},
+    depots: [],
     running: new Set(),
     ...start,
   })
