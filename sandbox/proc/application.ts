@@ -3,8 +3,9 @@ import { caller } from '../accounts.ts'
 import { inMinutes, now } from '../days.ts'
 import { figure, minus, rounded, sum, times } from '../exact.ts'
 import type { World } from '../world.ts'
-import { companies, companyOf, standingOf } from './companies.ts'
+import { companies, standingOf } from './companies.ts'
 import { destinations } from './depots.ts'
+import { isActive, profileOf } from './profile/state.ts'
 import { answer, byID, has, idsIn, offered, ok, refused, type Form } from './replies.ts'
 import { announced, billType, freeOf, inStock, numbered, totalOf, type Bill, type Bundle, type Line } from './state.ts'
 import { vehiclesIn } from './vehicles.ts'
@@ -14,13 +15,16 @@ const cash = 1
 const valuePerTonne = 3800
 
 /** Applying for a pick-up or a transfer of title. */
-export function application({ plant, staff }: World) {
+export function application(world: World) {
+  const { plant, staff } = world
   let lastID = 6300
 
   const start = answer((_, c) => {
-    const { cust, corpID, contact, contactTel } = companyOf(caller(c))
+    const profile = profileOf(world, c)
+    const { cust, corpID, contact, contactTel } = profile.basics
+    const { id = '', isConfrim = 0 } = profile.agreements.find(isActive) ?? {}
     const wareHouseOutMain = { owner: cust, ownerID: corpID, ownerContact: contact, ownerTel: contactTel }
-    return ok({ wareHouseOutMain, signed: standingOf(caller(c)).signed })
+    return ok({ wareHouseOutMain, signed: { id, isConfrim } })
   })
   const searchCompanies = (c: Context) =>
     c.json(offered(companies.filter(({ corpName }) => has(corpName, c.req.query('searchCode')))))

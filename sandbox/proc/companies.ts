@@ -11,12 +11,12 @@ export const companies = [
 const usual = {
   cust: ownCompany.corpName,
   menuID: '100,103,104,105,106,108',
-  /** The agreement on monthly settlement. */
-  signed: { id: '' as number | '', isConfrim: 0 },
+  /** On monthly settlement, from the start. */
+  hasAgreement: false,
   isOverdue: false,
 }
 const unusual: { [mobile: string]: Partial<typeof usual> } = {
-  13800000011: { signed: { id: 9101, isConfrim: 1 } },
+  13800000011: { hasAgreement: true },
   13800000012: { cust: '无锡祁衡板材加工厂', menuID: '100,104' },
   13800000013: { isOverdue: true },
 }

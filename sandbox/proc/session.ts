@@ -3,8 +3,9 @@ import { caller, newToken, ownerOf } from '../accounts.ts'
 import { accountByNumber, holderOf } from '../pavex/holders.ts'
 import type { World } from '../world.ts'
 import { companyOf } from './companies.ts'
+import { profileOf } from './profile/state.ts'
 
-const checkCode = '246810'
+export const checkCode = '246810'
 /** Stands in the password field while a password is remembered: no letter and no digit. */
 const remembered = /^[^a-z0-9]{12}$/i
 
@@ -32,7 +33,10 @@ export const signIn = (world: World) =>
 /** What the platform does for those who have signed in. */
 export const session = (world: World) =>
   new Hono()
-    .post('/index/userInfo', (c) => c.json({ code: 0, data: companyOf(caller(c)) }))
+    .post('/index/userInfo', (c) => {
+      const { cust, contactTel } = profileOf(world, c).basics
+      return c.json({ code: 0, data: { ...companyOf(caller(c)), cust, contactTel } })
+    })
     .post('/api/basic/searchPersonalMedalRole', (c) => {
       const { roles } = caller(c)
       const contact = holderOf(world, caller(c)).userName

@@ -128,19 +128,35 @@ export interface Order extends Paper<OrderLine> {
 export const orderPermit = { inReview: 0, reviewed: 1, refused: 2, lapsed: 3, inWork: 4, cancelled: 5, givenOut: 6 }
 
 /** What the company owes, or has paid, for a receipt, a bill or an order. */
-export interface Fee extends Charge, Pick<Paper, 'id' | 'billNo' | 'depotID' | 'payType'> {
+export interface Fee extends Charge {
+  id: number
+  paper: Paper & { procTypeName?: string }
+  feeType: number
   bizDate: string
   isSettled: boolean
+  couponSum?: number
+  /** The business amount, where it differs from the fee. */
+  realMoney?: number
+  /** Another than 1: the depot collected it itself, and invoices it too. */
+  gatherType?: number
+  /** Who has been asked to pay it in the company's place, or has done so. */
+  payer?: Party
+}
+export const feeType = { processing: 9, storage: 3, scrap: 6 }
+/** Without an id it isn't registered with the platform. */
+export interface Party {
+  id?: number
+  corpName: string
 }
 
-/** The company's goods, papers and money. What is locked is never stored: it follows from the open papers. */
+/** The company's goods, papers and fees. What is locked is never stored: it follows from the open papers. */
 export interface Plant {
   bundles: Bundle[]
   receipts: Receipt[]
   bills: Bill[]
   orders: Order[]
+  /** The newest last. */
   fees: Fee[]
-  balances: { leftMoney: number }
 }
 
 /** The platform's merchant who serves the company. */
@@ -180,8 +196,9 @@ export function takeFrom(bundle: Bundle, { quantity, weight }: Amounts) {
   bundle.weight = minus(bundle.weight, weight)
 }
 
-export function charge({ fees }: Plant, { billNo, depotID, payType }: Paper, charges: Charge[], bizDate: string) {
+export function charge({ fees }: Plant, paper: Fee['paper'], charges: Charge[], bizDate: string) {
+  const kind = paper.procTypeName ? feeType.processing : feeType.storage
   for (const one of charges) {
-    fees.push({ id: 80001 + fees.length, billNo, depotID, payType, bizDate, isSettled: false, ...one })
+    fees.push({ id: 80001 + fees.length, paper, feeType: kind, bizDate, isSettled: false, ...one })
   }
 }

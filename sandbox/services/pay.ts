@@ -8,25 +8,28 @@ import { enter } from '../zoral/trade/wallet.ts'
 export interface Payment {
   id: number
   amount: string
-  /** Whose wallet it goes to. */
-  userID: string
+  /** Whose wallet it goes to, or what else becomes of the money. */
+  to: string | (() => void)
   state: 'open' | 'paid' | 'failed' | 'cancelled' | 'booked'
 }
 
 /** `order` is the text that the app hands to the phone's payment. */
-export function orderPayment(world: World, amount: string, userID: string) {
-  const payment: Payment = { id: 7001 + world.payments.length, amount, userID, state: 'open' }
+export function orderPayment(world: World, amount: string, to: Payment['to'], subject = 'Tevrin网充值') {
+  const payment: Payment = { id: 7001 + world.payments.length, amount, to, state: 'open' }
   world.payments.push(payment)
-  const content = { out_trade_no: String(payment.id), total_amount: amount, subject: 'Tevrin网充值' }
+  const content = { out_trade_no: String(payment.id), total_amount: amount, subject }
   return { payment, order: new URLSearchParams({ biz_content: JSON.stringify(content), sign: 'sandbox' }).toString() }
 }
 
-const payerOf = ({ userID }: Payment) => accounts.find((account) => String(userOf(account).userID) === userID)
+const payerOf = ({ to }: Payment) => accounts.find((account) => String(userOf(account).userID) === to)
 
 function credit(world: World, payment: Payment) {
+  // The back-end that ordered it may have called it off meanwhile.
+  if (payment.state !== 'paid') return
   const payer = payerOf(payment)
-  if (!payer) return
-  enter(world.trade, payer, { kind: 'recharge', amount: figure(payment.amount) })
+  if (typeof payment.to === 'function') payment.to()
+  else if (payer) enter(world.trade, payer, { kind: 'recharge', amount: figure(payment.amount) })
+  else return
   payment.state = 'booked'
 }
 
