@@ -13,6 +13,26 @@ async function openFees() {
 }
 
 export default {
+  '/procPages/business/invoice/detail': { mainID: 9504, voiceNameTemp: '加工发票' },
+  '/procPages/business/invoice/invoicepay': {
+    invoice: '88101,88102',
+    allPrice: '2040.50',
+    realMoney: '2060.50',
+    weight: '3.3',
+    balFlag: '1',
+    feeType: '9',
+  },
+  '/procPages/info/bank/edit': {
+    card: {
+      id: 9703,
+      corpName: '陈立群',
+      accountStyle: 1,
+      bankAccount: '中国建设银行石家庄分行',
+      accountNo: '6217001240005730601',
+      bankAddress: '河北-石家庄市-长安区',
+      isFirstCard: 0,
+    },
+  },
   '/procPages/business/settlement/detail': async () => {
     const [detail] = (await openFees()).fees
     return detail && { detail }
@@ -38,5 +58,6 @@ export default {
   '/procPages/orderRecord/prewarehousingdetails': { id: 5301, billNo: 'RK10005301', library: '宝山钢材仓储园' },
   '/procPages/orderRecord/processingOrderConfirmed': { id: 7101, navActive: 1 },
   '/procPages/output/selectGoods': { depotID: 21, batch: true, cap: 2 },
+  '/procPages/signing/toTakeEffect': { id: 9100 },
   '/procPages/submit/success': { data: '提货申请' },
 } satisfies Examples<'procPages'>

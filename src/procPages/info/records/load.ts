@@ -1,0 +1,27 @@
+import { findExpresslog, findVoiceInfoList, queryBankCard } from '@/api/procApi/info'
+import { hasCode } from '@/shell/request'
+import { storage } from '@/shell/storage'
+
+export function ownCompany() {
+  const company = storage.get('procUserInfo')
+  return { name: company?.cust ?? '', corpID: company?.corpID ?? '', custMapID: company?.id ?? '' }
+}
+
+// Each gives nothing when it failed.
+
+export async function loadCards() {
+  const reply = await queryBankCard()
+  return hasCode(reply, 200) ? (reply.data?.bankCards ?? []) : undefined
+}
+
+export async function loadTitles(balFlag: 0 | 1) {
+  const { name } = ownCompany()
+  const reply = await findVoiceInfoList({ owner: name, corpName: name, balFlag })
+  if (!hasCode(reply, 200)) return undefined
+  return Array.isArray(reply.data) ? reply.data : []
+}
+
+export async function loadAddresses() {
+  const reply = await findExpresslog(ownCompany().corpID)
+  return hasCode(reply, 0) ? (reply.data?.expressList ?? []) : undefined
+}
