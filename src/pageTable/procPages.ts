@@ -1,4 +1,4 @@
-import { page, planned } from './page'
+import { page } from './page'
 
 export default {
   '/procPages/business/business': page('自主结算', () => import('@/procPages/business/business.vue')),

@@ -9,6 +9,8 @@ export interface LegalText {
   contents?: boolean
   /** Chapters are 第一章 and on, and clauses 第一条 and on through the whole text, in place of 1. and 1.1. */
   articles?: boolean
+  /** Chapters are 一、 and on. Their parts are meant to be plain paragraphs. */
+  worded?: boolean
   chapters: { title: string; parts: (Part | false)[] }[]
 }
 /** A clause, the points that belong to the clause above (`flush`: not indented), a paragraph without a number, or a table. */
@@ -19,10 +21,10 @@ interface Table {
 }
 
 /** In the app and on pages outside of it. */
-export function drawLegalText({ title, version, intro, contents, articles, chapters }: LegalText) {
+export function drawLegalText({ title, version, intro, contents, articles, worded, chapters }: LegalText) {
   const headings = chapters.map((chapter, at) => {
-    const number = articles ? `第${inWords(at + 1)}章` : `${at + 1}.`
-    return { id: `chapter${at + 1}`, text: `${number} ${chapter.title}` }
+    const number = articles ? `第${inWords(at + 1)}章 ` : worded ? `${inWords(at + 1)}、` : `${at + 1}. `
+    return { id: `chapter${at + 1}`, text: number + chapter.title }
   })
   let article = 0
   const nextArticle = () => h('strong', `第${inWords(++article)}条 `)

@@ -21,3 +21,6 @@ export function showRefusal(reply: Envelope<unknown>, otherwise?: string) {
   const reason = refusalOf(reply, otherwise)
   if (reason) showToast(reason)
 }
+
+/** For the endpoints that have no word for success: whatever they answer below code 300 is one. */
+export const wentThrough = (reply: Envelope<unknown>) => isRefusal(reply) && !(Number(reply.code) >= 300)
