@@ -1,4 +1,4 @@
-import { planned } from './page'
+import { page, planned } from './page'
 
 export default {
   '/pagesReview/addReview/addCarrierReview': planned('新增承运商评审'),
@@ -8,10 +8,27 @@ export default {
   '/pagesReview/addReview/authCertificate': planned(''),
   '/pagesReview/addReview/toContractFile': planned(''),
   '/pagesReview/addReview/toEmailFile': planned(''),
-  '/pagesReview/review/CarrierDateUpload': planned('资料上传'),
-  '/pagesReview/review/procLocalDateUpload': planned('资料上传'),
-  '/pagesReview/review/reviewList': planned('', { pullDown: true }),
-  '/pagesReview/review/supplierDateUpload': planned('资料上传'),
-  '/pagesReview/review/vipDateUpload': planned('资料上传'),
-  '/pagesReview/reviewNotes/reviewNotes': planned('评审需知'),
+  '/pagesReview/review/CarrierDateUpload': page(
+    '资料上传',
+    () => import('@/pagesReview/review/CarrierDateUpload.vue'),
+    { ownHeader: true },
+  ),
+  '/pagesReview/review/procLocalDateUpload': page(
+    '资料上传',
+    () => import('@/pagesReview/review/procLocalDateUpload.vue'),
+    { ownHeader: true },
+  ),
+  '/pagesReview/review/reviewList': page('', () => import('@/pagesReview/review/reviewList.vue'), {
+    ownHeader: true,
+    pullDown: true,
+  }),
+  '/pagesReview/review/supplierDateUpload': page(
+    '资料上传',
+    () => import('@/pagesReview/review/supplierDateUpload.vue'),
+    { ownHeader: true },
+  ),
+  '/pagesReview/review/vipDateUpload': page('资料上传', () => import('@/pagesReview/review/vipDateUpload.vue'), {
+    ownHeader: true,
+  }),
+  '/pagesReview/reviewNotes/reviewNotes': page('评审需知', () => import('@/pagesReview/reviewNotes/reviewNotes.vue')),
 }

@@ -29,9 +29,11 @@ type Guarantee = Figures<'isWarrant' | 'isHaveaBilityForq' | 'isHaveAbility' | '
   Texts<'actualPerson' | 'actualPersonCard' | 'chargePerson' | 'chargePersonCard' | 'guaranteeCorp'> &
   Texts<'enhancePerson' | 'enhancePersonCard' | 'enhanceRelationShip' | 'dbDateStart' | 'dbDateEnd'>
 
-type OfVip = Figures<'factoryType'>
+type OfVip = Figures<'factoryType' | 'saleType' | 'applyMoney' | 'arrearsTypeName'> &
+  Texts<'factoryTypeName' | 'factoryAreaName' | 'landAreaName' | 'industryName'> &
+  Texts<'mainProduct' | 'deviceType' | 'productType'>
 
-type OfSupplier = Figures<'applyMoney'>
+type OfSupplier = Figures<'applyMoney' | 'voiceStartDate' | 'voiceEndDate'>
 
 type OfCarrier = Texts<'transTypeName' | 'parkingLot' | 'custMobile'> & Figures<'carNum'>
 
@@ -39,7 +41,7 @@ type OfCarrier = Texts<'transTypeName' | 'parkingLot' | 'custMobile'> & Figures<
 export type ReviewRecord = Figures<'id'> & Company & Admission & Scene & Guarantee & OfVip & OfSupplier & OfCarrier
 
 /** `remark` is the merchant's statement. */
-export type ReviewLine = Texts<'remark'>
+export type ReviewLine = Texts<'remark' | 'operator'> & Figures<'applyID' | 'operatorID'>
 
 /** Who acts for the company on the platform. */
 export type RealName = Figures<'id' | 'invoice' | 'conType'> &

@@ -65,7 +65,7 @@ const isError = (answer: unknown, field: string) =>
   typeof answer !== 'object' || (!(field in answer!) && 'code' in answer! && !sameCode(answer.code, 200))
 
 /** Fills `draft.company`, and says in `draft.companyState` how far it has come. */
-export async function lookUpCompany(draft: Draft, reading: CompanyReading, customerID?: Id | null) {
+export async function lookUpCompany(draft: Draft, reading: CompanyReading) {
   const { record } = draft
   // A name that the merchant has typed, or has had time to read, isn't replaced.
   const replaceable = draft.companyState === 'failed' ? '' : (record.actualPerson ?? '')
@@ -76,7 +76,7 @@ export async function lookUpCompany(draft: Draft, reading: CompanyReading, custo
     return
   }
   const company = readCompanyData(answer, reading)
-  Object.assign(draft.company, company, 'regDate' in company && { id: customerID ?? '' })
+  Object.assign(draft.company, company, 'regDate' in company && { id: draft.customer?.id ?? '' })
   if (reading.namesController && company.actualPerson && (record.actualPerson ?? '') === replaceable)
     record.actualPerson = company.actualPerson
   draft.companyState = 'known'

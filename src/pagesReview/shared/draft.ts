@@ -39,6 +39,10 @@ export interface Draft {
   depots: Depot[]
   /** Why the guarantor company that stands in the record is refused. */
   guarantorRefusal?: string
+  /** The controller's name as the merchant has typed it. One from elsewhere can't be edited. */
+  typedController?: string
+  /** A re-review's question for the real controller has been answered anew. */
+  controlAnswered?: boolean
   /** Checks that cards have asked the back-end for. Sending waits for them. */
   running: Set<Promise<unknown>>
 }

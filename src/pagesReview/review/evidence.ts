@@ -1,0 +1,87 @@
+import { nextTick } from 'vue'
+import type { ReviewDetail } from '@/api/reviews/records'
+import { sameCode } from '@/common/codes'
+import { carry, hasLeft } from '@/shell/action'
+import { showToast } from '@/shell/feedback'
+import { admissionRefusal, barringField, notAdmitted } from '../shared/admission'
+import { lookUpAdmission, lookUpCompany } from '../shared/companyData'
+import { holdSending, type Draft } from '../shared/draft'
+import { guarantorRefusal, noSecondGuarantor } from '../shared/guarantee/rules'
+import { kinds, operations } from '../shared/kinds'
+import type { Lack } from '../shared/lacks'
+import { putVideos, scenePapers } from '../shared/scene/rules'
+import type { Column, Opening } from './column'
+
+export function modeOf({ titles }: Column, { operation, bu }: Opening) {
+  if (sameCode(operation, operations.upload)) return 'upload'
+  if (sameCode(operation, operations.again)) return 'again'
+  return sameCode(bu, 1) && titles.supplement ? 'supplement' : 'view'
+}
+
+/** A re-review asks for the guarantor company and the second guarantor afresh. */
+const noGuarantors = {
+  guaranteeCorp: '',
+  guaranteeCorpRealMoney: '',
+  ...noSecondGuarantor(null),
+  isHaveEnhancePerson: null,
+}
+
+export function takeDetail(column: Column, draft: Draft, detail: ReviewDetail) {
+  const name = kinds[column.kind].record
+  const stored = detail[name] ?? {}
+  draft.record = {
+    ...stored,
+    oneself: Number(stored.oneself) ? stored.oneself : 1,
+    annexType: stored.annexType || 2,
+    ...(column.gated && draft.mode === 'again' && noGuarantors),
+  }
+  draft.line = { ...detail[`${name}Line`] }
+  draft.line.remark ??= ''
+  draft.realName = { ...detail.applyRealName }
+  draft.customer = { ...detail.customer }
+  putVideos(draft, detail)
+  column.prepare?.(draft, detail)
+}
+
+export const loadFiles = (column: Column, draft: Draft) =>
+  draft.files.load([...(draft.mode === 'supplement' ? [] : scenePapers(draft)), ...column.papers(draft)])
+
+async function askCompany(column: Column, draft: Draft) {
+  const { company } = column.lookUps(draft)
+  if (company) await lookUpCompany(draft, company)
+  await column.afterCompany?.(draft)
+}
+
+async function askAdmission(draft: Draft) {
+  const hasAnswer = await lookUpAdmission(draft)
+  if (hasAnswer && admissionRefusal(draft.record) && !hasLeft()) showToast(notAdmitted)
+}
+
+export function startLookUps(column: Column, draft: Draft) {
+  if (column.lookUps(draft).taxGrade) void holdSending(draft, askAdmission(draft))
+  void holdSending(draft, askCompany(column, draft))
+}
+
+/** Why 提交 is dimmed. */
+export function gateOf({ gated }: Column, draft: Draft): Lack | undefined {
+  if (!gated) return undefined
+  const field = barringField(draft.record)
+  if (field) return { text: notAdmitted, field }
+  const text = guarantorRefusal(draft)
+  return text ? { text, field: 'guaranteeCorp' } : undefined
+}
+
+export async function awaitRunningChecks(draft: Draft) {
+  // The field that has just been left may start one, and so may an answer.
+  await nextTick()
+  while (draft.running.size) {
+    await carry(Promise.allSettled(draft.running))
+    await nextTick()
+  }
+}
+
+/** Asks once more for what didn't come on opening. */
+export async function catchUp(column: Column, draft: Draft) {
+  const company = draft.companyState === 'failed' ? askCompany(column, draft) : undefined
+  await carry(Promise.all([company, ...draft.files.failed().map(({ retry }) => retry?.())]))
+}

@@ -1,0 +1,223 @@
+import { describe, expect, onTestFinished, test, vi } from 'vitest'
+import { settings } from '@/settings'
+import { stack } from '@/shell/pages'
+import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
+
+const route = '/pagesReview/review/vipDateUpload'
+const list = '/pagesReview/review/reviewList'
+await loadScreens(route, list)
+
+const reviews = { waiting: 41001, inReview: 41002, approved: 41003, rented: 41004, noCapital: 41011, gradeD: 41012 }
+const companyData = 'depot/searchCorpDataByQCC'
+const taxGrade = 'customer/searchTaxGradeForQCC.html'
+const saveAgain = 'customer/saveSaleZoralToBackstage'
+const question = '您确定要提交吗？'
+const notAdmitted = '该单位不符合评审要求，不能提交!'
+
+async function openReview(id: number, operation = 3, before?: (app: OpenedApp) => unknown) {
+  const app = await openSystem('zoral')
+  await before?.(app)
+  await app.open(route, { applySaleId: id, adminIndexId: id + 1000, operation })
+  return app
+}
+const fail =
+  (path: string, times = 1) =>
+  (app: OpenedApp) =>
+    app.steer({ backend: 'zoral', path, status: 500, times })
+const slot = (app: OpenedApp, name: string) => app.top().querySelector<HTMLElement>(`section[aria-label="${name}"]`)!
+const isShown = (element: Element) => !element.closest('[style*="display: none"]')
+const isDimmed = (app: OpenedApp) => Boolean(app.top().querySelector('footer .dimmed'))
+async function press(app: OpenedApp, selector: string, within: Element = app.top()) {
+  within.querySelector<HTMLElement>(selector)!.click()
+  await app.settle()
+}
+const submit = (app: OpenedApp) => press(app, 'footer .van-button--primary')
+async function send(app: OpenedApp, path = saveAgain) {
+  await submit(app)
+  expect(app.text()).toContain(question)
+  await app.tap('确定')
+  return (await app.sent(path)).at(-1)!.query
+}
+async function emptySlot(app: OpenedApp, name: string) {
+  while (slot(app, name).querySelector('.delete')) {
+    await press(app, '.delete', slot(app, name))
+    await app.tap('确定')
+  }
+}
+
+describe('opening', () => {
+  test.each([
+    { id: reviews.waiting, operation: 1, title: 'VIP资料上传', sections: ['现场资料'], sends: true },
+    {
+      id: reviews.inReview,
+      operation: 2,
+      title: 'VIP现场资料查看',
+      sections: ['现场资料', '企业信息', '增信资料', '申请额度和账期'],
+    },
+    { id: 41006, operation: 2, bu: 1, title: '增信资料填写', sections: [] },
+    // A supplement's mark must not hide what a first upload needs.
+    { id: reviews.waiting, operation: 1, bu: 1, title: 'VIP资料上传', sections: ['现场资料'], sends: true },
+  ])('$title shows its sections', async ({ id, operation, bu, title, sections, sends = false }) => {
+    const app = await openSystem('zoral')
+    await app.open(route, { applySaleId: id, adminIndexId: id + 1000, operation, bu })
+    expect(app.top().querySelector('h1')!.textContent).toBe(title)
+    const heads = [...app.top().querySelectorAll('.card > [aria-expanded]')].filter(isShown)
+    expect(heads.map(({ textContent }) => textContent.trim())).toEqual(['准入资格', ...sections])
+    if (!bu || sends) expect(Boolean(app.top().querySelector('footer.action-bar'))).toBe(sends)
+  })
+
+  test('a review that is looked at offers nothing to change', async () => {
+    const app = await openReview(reviews.inReview, 2)
+    const open = 'input:not(:disabled, [readonly]), textarea:not(:disabled, [readonly]), .add, .delete, .picked'
+    const chips = '[role=radio]:not(:disabled), [role=checkbox]:not(:disabled), .van-switch:not(.van-switch--disabled)'
+    expect([...app.top().querySelectorAll(`${open}, ${chips}`)].map(({ outerHTML }) => outerHTML)).toEqual([])
+  })
+
+  test('a detail that failed can be asked for again', async () => {
+    const app = await openReview(reviews.waiting, 1, fail('wechat/review/saleLocalDetail'))
+    await app.tap('重新加载')
+    expect(app.text()).toContain('现场资料')
+  })
+})
+
+describe('sending', () => {
+  test('a re-review sends what is shown with the company data, and returns to the list below', async () => {
+    const app = await openReview(reviews.approved, 3, (opened) => opened.open(list, { index: 0 }))
+    await app.tap('企业信息')
+    await app.tap('销售渠道')
+    await app.tap('国内外销售结合')
+    await app.type('期望额度', '120.5')
+    holdTimers()
+    expect(await send(app)).toMatchObject({
+      'applySale.id': '41003',
+      'adminIndex.id': '42003',
+      oldSaleID: '41003',
+      'applySale.saleType': '3',
+      'applySale.saleTypeName': '国内外销售结合',
+      'applySale.applyMoney': '120.5',
+      'applySale.mainProduct': ',热轧,型材',
+      'applySale.taxGrade': 'A',
+      'applySale.actualPerson': '顾长林',
+      'applySale.agentUserName': '孙若岚',
+      'custMapNew.alreadyPaidMoney': '800',
+      'custMapNew.currency': '人民币',
+    })
+    expect(app.toast()).toBe('资料已提交')
+    await vi.advanceTimersByTimeAsync(1500)
+    await app.settle()
+    expect(stack.map(({ path }) => path).slice(1)).toEqual([list])
+  })
+
+  test.each([
+    { reply: { body: { msg: '该单位正在评审中' } }, told: '该单位正在评审中' },
+    { reply: { status: 502 }, told: '网关错误!' },
+  ])('after "$told" the review stays and can be sent again', async ({ reply, told }) => {
+    const app = await openReview(reviews.rented)
+    await app.type('情况说明', '已重新拍摄')
+    await app.steer({ backend: 'zoral', path: saveAgain, ...reply })
+    holdTimers()
+    await send(app)
+    expect(app.toast()).toBe(told)
+    await vi.advanceTimersByTimeAsync(2000)
+    expect(await send(app)).toMatchObject({ 'applySaleLine.remark': '已重新拍摄' })
+    expect(app.toast()).toBe('资料已提交')
+  })
+
+  test('a slot whose stored files were deleted counts as empty, and its folded section opens', async () => {
+    const app = await openReview(reviews.approved)
+    await emptySlot(app, '产权证上传')
+    await app.tap('基本资料')
+    await submit(app)
+    expect(app.toast()).toBe('请上传产权证!')
+    expect(isShown(slot(app, '产权证上传'))).toBe(true)
+
+    await app.tap('是否有产权证')
+    await submit(app)
+    expect(app.text()).toContain(question)
+  })
+
+  test('a slot that failed to load is asked for again, and never counted as empty', async () => {
+    const app = await openReview(reviews.approved, 3, fail('upload/reload'))
+    await fail('upload/reload')(app)
+    await submit(app)
+    expect(app.toast()).toContain('附件没有加载成功')
+    await submit(app)
+    expect(app.text()).toContain(question)
+  })
+
+  test.each([
+    ['期望账期', '请填写预计账期'],
+    ['期望额度', '请填写预计额度'],
+    ['其它用料品类', '请输入其他用料品类'],
+  ])('an empty %s is refused and shown', async (label, told) => {
+    const app = await openReview(reviews.rented)
+    await app.type(label, '')
+    await submit(app)
+    expect(app.toast()).toBe(told)
+    expect(isShown(app.field(label))).toBe(true)
+  })
+
+  test('a typed material outlives taps on chips and a cancelled question', async () => {
+    const app = await openReview(reviews.rented)
+    await app.tap('企业信息')
+    await app.tap('型材')
+    expect(app.field('其它用料品类').value).toBe('镀锌板')
+    await submit(app)
+    await app.tap('取消')
+    await app.type('其它用料品类', '彩涂板')
+    expect(await send(app)).toMatchObject({ 'applySale.mainProduct': ',热轧,彩涂板,型材' })
+  })
+})
+
+describe('the company', () => {
+  test('grade D dims the button, which says why, until the answers pass', async () => {
+    const app = await openReview(reviews.gradeD)
+    expect([app.toast(), isDimmed(app)]).toEqual([notAdmitted, true])
+    await press(app, '.add', slot(app, '实控人身份证正反面复印件'))
+    await app.tap('从相册选择')
+    await app.choose(['card.jpg'])
+    if (app.top().matches('.van-popup')) await app.tap('我知道了')
+    await submit(app)
+    expect([app.toast(), isDimmed(app)]).toEqual([notAdmitted, true])
+    await app.tap('B')
+    expect(isDimmed(app)).toBe(false)
+  })
+
+  test('a tax grade that failed to come changes nothing', async () => {
+    const app = await openReview(reviews.approved, 3, fail(taxGrade))
+    expect(await send(app)).toMatchObject({ 'applySale.taxGrade': 'A', 'applySale.isLitigation': '0' })
+  })
+
+  test('sending waits for a tax grade that is still to come', async () => {
+    let answer!: () => Promise<void>
+    const app = await openReview(reviews.gradeD, 3, (opened) => (answer = opened.hold(taxGrade)))
+    await app.tap('准入资格')
+    await app.tap('A')
+    await submit(app)
+    expect(app.text()).not.toContain(question)
+    await answer()
+    expect(app.toast()).toBe(notAdmitted)
+    expect(app.text()).not.toContain(question)
+  })
+
+  test('a capital that failed to come is not zero: it is asked for again', async () => {
+    const app = await openReview(reviews.noCapital, 3, fail(companyData, 2))
+    await submit(app)
+    expect(app.toast()).toContain('没有查到该单位的实缴资本')
+    await submit(app)
+    expect(app.toast()).toBe('该单位实缴资本为0,需选择单位担保或实控人担保作为担保方式!')
+
+    settings.zeroCapitalExemptCorps.push('泰州稷丰金属制品有限公司')
+    onTestFinished(() => void settings.zeroCapitalExemptCorps.pop())
+    expect(await send(app)).toMatchObject({ 'custMapNew.alreadyPaidMoney': '0' })
+    expect(await app.sent(companyData)).toHaveLength(3)
+  })
+
+  test("late company data leave a controller's name that was typed meanwhile", async () => {
+    let answer!: () => Promise<void>
+    const app = await openReview(reviews.approved, 3, (opened) => (answer = opened.hold(companyData)))
+    await app.type('实控人姓名', '沈一舟')
+    await answer()
+    expect(await send(app)).toMatchObject({ 'applySale.actualPerson': '沈一舟', 'custMapNew.actualPerson': '顾长林' })
+  })
+})
