@@ -27,7 +27,7 @@ export function companyFacts({ record, realName, customer }: Draft) {
     company: [
       { label: '企业性质', value: realName.corpTypeName },
       { label: '是否上市公司', value: sameCode(customer?.isList, 1) ? '是' : '否' },
-      { label: '公司名称', value: record.corp },
+      { label: '公司名称', value: record.corp, main: true },
       { label: '公司税号', value: customer?.taxNo },
       { label: '法人姓名', value: customer?.legalPerson },
       { label: '实控人姓名', value: customer?.actualPerson },
