@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest'
+import { loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
+
+const route = '/pagesReview/review/supplierDateUpload'
+await loadScreens(route, '/pagesReview/review/reviewList')
+
+async function openReview(id: number, operation: number, before?: (app: OpenedApp) => unknown) {
+  const app = await openSystem('zoral')
+  await before?.(app)
+  await app.open(route, { supplierId: id, adminIndexId: id + 1000, operation })
+  return app
+}
+async function press(app: OpenedApp, selector: string, nth = 0) {
+  app.top().querySelectorAll<HTMLElement>(selector)[nth]!.click()
+  await app.settle()
+}
+const submit = (app: OpenedApp) => press(app, 'footer .van-button--primary')
+
+test('a state-owned supplier is filed with one photo of its letterhead', async () => {
+  const app = await openReview(41107, 1)
+  await submit(app)
+  expect(app.toast()).toBe('请上传公司抬头照片!')
+  await app.upload(['letterhead.jpg'])
+  await submit(app)
+  await app.tap('确定')
+  expect(app.toast()).toBe('资料已提交')
+  expect((await app.sent('saveSupLocal'))[0]).toMatchObject({
+    method: 'POST',
+    body: { 'supplier.id': 41107, 'supplier.annexType': 1, subSortType: 11, 'adminIndex.id': 42107 },
+  })
+})
+
+test.each([
+  { id: 41109, answer: { code: '1' }, simplified: true },
+  { id: 41109, answer: { code: '1', isNew: '1' }, simplified: false },
+  { id: 41109, answer: { code: '0', isOverDays: '1' }, simplified: true },
+  { id: 41104, answer: { code: '1', isNew: '1' }, simplified: true },
+  { id: 41104, answer: { code: '1', isOverDays: '1' }, simplified: false },
+  { id: 41103, answer: { code: '1' }, simplified: false },
+])('$id with $answer takes the simplified path: $simplified', async ({ id, answer, simplified }) => {
+  const app = await openReview(id, 3, ({ steer }) =>
+    steer({ backend: 'zoral', path: 'customer/supplierCheck', body: answer }),
+  )
+  expect(app.text().includes('其他可不用上传')).toBe(simplified)
+})
+
+test.each([
+  { id: 41110, told: '成立年限不满3年，不符合平台评审要求，若要继续', saves: 1 },
+  { id: 41108, told: '以及成立年限不满3年', saves: 0 },
+])('a young company is told so, also when its data come only at sending: $id', async ({ id, told, saves }) => {
+  const app = await openReview(id, 1, ({ steer }) =>
+    steer({ backend: 'zoral', path: 'depot/searchCorpDataByQCC', status: 500 }),
+  )
+  await press(app, 'section .add')
+  await app.choose(['scene.mp4'])
+  await app.type('情况说明', '经营正常')
+  await submit(app)
+  expect(app.text()).toContain(told)
+  await app.tap('确定')
+  expect(await app.sent('saveSupLocal')).toHaveLength(saves)
+})
+
+test('an agent without an ID number stops the review', async () => {
+  const body = { message: 'OK', data: { supplier: { id: 41101 }, applyRealName: { agentMobile: '13700002001' } } }
+  const app = await openReview(41101, 1, ({ steer }) =>
+    steer({ backend: 'zoral', path: 'wechat/review/supLocalDetail', body }),
+  )
+  await submit(app)
+  expect(app.text()).toContain('代理人信息不完善')
+})
+
+test('a re-review asks for the second guarantor, and sends only the keys of its form', async () => {
+  const app = await openReview(41103, 3)
+  const control = '.chips[aria-label="是否是真实实控人"]'
+  expect(app.top().querySelector(`${control} [aria-checked=true]`)).toBeNull()
+  await press(app, `${control} button`, 1)
+  await submit(app)
+  expect(app.toast()).toBe('请选择第二担保人!')
+  await press(app, '.chips[aria-label="第二担保人"] button', 1)
+  await app.type('期望额度', '300')
+  await submit(app)
+  await app.tap('确定')
+
+  const { query } = (await app.sent('saveSupLocalZoralToBackstage'))[0]!
+  expect(query).toMatchObject({
+    oldID: '41103',
+    'supplier.isHaveAbility': '0',
+    'supplier.voiceStartDate': '5',
+    'supplier.voiceEndDate': '25',
+    'supplier.applyMoney': '300',
+    'custMapNew.alreadyPaidMoney': '800',
+    'applySale.agentUserName': '孙若岚',
+  })
+  expect(Object.keys(query).join()).not.toMatch(/isTradingCompany|isHaveEnhancePerson|enhanceType|webSite/)
+})
+
+test('a review that is looked at asks no service, and offers nothing to change', async () => {
+  const app = await openReview(41102, 2)
+  expect(await app.sent('QCC')).toEqual([])
+  const open = 'input:not(:disabled, [readonly]), .add, .delete, .picked, [role=radio]:not(:disabled)'
+  expect([...app.top().querySelectorAll(open)].map(({ outerHTML }) => outerHTML)).toEqual([])
+})
