@@ -1,11 +1,8 @@
-import { shallowRef } from 'vue'
 import { cancelSale } from '@/api/order/sale'
-import { showBillLogs, type BillLog } from '@/api/review'
-import type { Id } from '@/common/codes'
-import { useOnce, useSubmit } from '@/composables/submit'
+import { useSubmit } from '@/composables/submit'
 import { confirm, showToast } from '@/shell/feedback'
 import { usePage } from '@/shell/pages'
-import { answered, isOK } from '@/shell/request'
+import { answered } from '@/shell/request'
 
 /** What each kind of bill is called when it is printed, cancelled, and asked for its approval log. */
 export const billKinds = {
@@ -28,15 +25,4 @@ export function useCancelBill(reload: () => unknown) {
     () => false,
   )
   return { cancel: submit, cancelling: submitting }
-}
-
-/** `log` is there while `BulletFrame4` is to show it. */
-export function useApprovalLog() {
-  const log = shallowRef<BillLog>()
-  const { run, running } = useOnce(async (billID: Id, modelID: Id) => {
-    const reply = await showBillLogs(billID, modelID)
-    if (isOK(reply)) log.value = reply.data ?? {}
-    else if (answered(reply)) showToast(reply.message)
-  })
-  return { log, showLog: run, askingForLog: running }
 }

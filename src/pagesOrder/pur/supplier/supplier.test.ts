@@ -80,9 +80,9 @@ test.for([
 })
 
 test.for([
-  ['岑东', '该单位评审已过期', '确定', '/pages/resource/resource'],
-  ['沣北', '该单位需进行单位评审', '去评审', '/pagesReview/review/reviewList'],
-])('%s has to be reviewed first', async ([name, question, button, place]) => {
+  ['岑东', '该单位评审已过期', '确定', '/pages/resource/resource', '评审中心'],
+  ['沣北', '该单位需进行单位评审', '去评审', '/pagesReview/review/reviewList', '沣北物资有限公司流程节点现场资料上传'],
+])('%s has to be reviewed first', async ([name, question, button, place, shown]) => {
   const app = await openChoice()
   await app.choose(name!)
   expect(app.text()).toContain(question)
@@ -91,6 +91,7 @@ test.for([
   await app.choose(name!)
   await app.tap(button!)
   expect(stack.at(-1)!.path).toBe(place)
+  expect(app.text()).toContain(shown)
 })
 
 test('a missing agent and a shared number are warned of, and stop nothing', async () => {
