@@ -31,7 +31,7 @@ async function press(app: OpenedApp, selector: string, within: Element = app.top
   within.querySelector<HTMLElement>(selector)!.click()
   await app.settle()
 }
-const submit = (app: OpenedApp) => press(app, 'footer .van-button--primary')
+const submit = (app: OpenedApp) => press(app, '.action-bar button')
 async function send(app: OpenedApp, path = saveAgain) {
   await submit(app)
   expect(app.text()).toContain(question)
@@ -131,7 +131,7 @@ describe('sending', () => {
     expect(app.toast()).toBe('请上传产权证!')
     expect(isShown(slot(app, '产权证上传'))).toBe(true)
 
-    await app.tap('是否有产权证')
+    await press(app, '[role=switch][aria-label=是否有产权证]')
     await submit(app)
     expect(app.text()).toContain(question)
   })
@@ -176,7 +176,6 @@ describe('the company', () => {
     await press(app, '.add', slot(app, '实控人身份证正反面复印件'))
     await app.tap('从相册选择')
     await app.choose(['card.jpg'])
-    if (app.top().matches('.van-popup')) await app.tap('我知道了')
     await submit(app)
     expect([app.toast(), isDimmed(app)]).toEqual([notAdmitted, true])
     await app.tap('B')
