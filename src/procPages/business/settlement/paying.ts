@@ -2,10 +2,9 @@ import { cancelPayment } from '@/api/procApi/invoice/alipay'
 import { cancelFeeAgency, saveProcgetMoneyJiaGongByCustomer } from '@/api/procApi/invoice/fees'
 import { sameCode } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
-import { useAlipay } from '@/composables/payment'
+import { useAlipay, type AlipayRun } from '@/composables/payment'
 import { isRefusal } from '@/composables/refusal'
 import { tellUnconfirmed } from '@/composables/unconfirmed'
-import { hasLeft } from '@/shell/action'
 import { sendEvent } from '@/shell/events'
 import { showToast } from '@/shell/feedback'
 import { returnTo, usePage } from '@/shell/pages'
@@ -15,6 +14,8 @@ import { holdFees, isLost, tellWhy } from '../../shared/feeRequests'
 import { paymentOf, whyNotPayable, type OwnMeans } from './payRules'
 import type { HandOver } from './rules'
 
+type News = 'refreshData' | 'refreshSettlementData'
+
 /**
  * What the payment screen can do. Once money has moved, or may have, its balances and its token are out of date: the
  * list hears of it, also when the user has left, and the screen closes.
@@ -23,7 +24,7 @@ export function usePaying(info: HandOver) {
   const page = usePage()
   const payByAlipay = useAlipay({ outlivesPage: true })
 
-  async function leave(news: 'refreshData' | 'refreshSettlementData', after = 0) {
+  async function leave(news: News, after = 0) {
     sendEvent(news)
     if (after) await page.wait(after)
     await page.close()
@@ -47,19 +48,28 @@ export function usePaying(info: HandOver) {
     return leave('refreshSettlementData', 2000)
   }
 
+  /** `lateNews` is what the list hears of a success that comes after the user has left. */
+  async function throughAlipay(run: AlipayRun, lateNews: News) {
+    let isLate = false
+    function onEnd() {
+      isLate = page.closed
+      run.onEnd?.()
+    }
+    const outcome = await payByAlipay({ ...run, isSettlement: true, onEnd })
+    if (outcome === 'refused') return
+    if (outcome === 'unknown') return leave('refreshData')
+    if (isLate) return sendEvent(lateNews)
+    // The success page's own buttons have told the list and closed this screen already; going back from it has not.
+    if (!page.closed) await leave('refreshSettlementData')
+  }
+  const recharge = (amount: string) => throughAlipay(alipayRun(amount), 'refreshData')
+
   async function payFeesByAlipay() {
     if (!exceeds(info.allPrice, 0)) return showToast('请输入充值金额')
     const release = holdFees(info.idsStr)
     if (!release) return
-    const run = alipayRun(info.allPrice, info.idsStr)
-    // The success page's own buttons lead past this screen; any other way back comes through here.
-    const outcome = await payByAlipay({ ...run, isSettlement: true, cancel: cancelPayment, onEnd: release })
-    if (outcome !== 'refused') await leave(outcome === 'done' ? 'refreshSettlementData' : 'refreshData')
-  }
-
-  async function recharge(amount: string) {
-    const outcome = await payByAlipay({ ...alipayRun(amount), isSettlement: true })
-    if (outcome !== 'refused') await leave(outcome === 'done' && !hasLeft() ? 'refreshSettlementData' : 'refreshData')
+    const run = { ...alipayRun(info.allPrice, info.idsStr), cancel: cancelPayment, onEnd: release }
+    await throughAlipay(run, 'refreshSettlementData')
   }
 
   async function withdrawAgency() {

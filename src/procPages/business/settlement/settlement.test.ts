@@ -128,6 +128,20 @@ test.each(['its button', 'going back'])('fees paid by Alipay lead on to 已结�
   expect(await app.sent('cancelPayment')).toEqual([])
 })
 
+test.each(['its button', 'going back'])('a recharge ends on 已结算 by %s, which loads once', async (way) => {
+  const app = await openPayment()
+  await app.tap('充值 >')
+  await app.type('请输入充值金额', '5')
+  await app.tap('确定', 1)
+  await app.tap('付款成功')
+  await app.decide()
+  await app.seconds(3)
+  await (way === 'going back' ? app.goBack() : app.tap('确定'))
+  expect(app.text()).toContain('自主结算-已结算')
+  const loads = (await app.bodies('findGatherListForBalMent')) as { pager: { pageNum: number } }[]
+  expect(loads.filter(({ pager }) => pager.pageNum === 1)).toHaveLength(1)
+})
+
 test('Alipay does not start without an order, and a cancelled payment is withdrawn', async () => {
   const app = await openPayment()
   await app.steer({ backend: 'proc', path: 'api/gather/scanCodetoPay', body: { code: 400 } })
