@@ -71,10 +71,11 @@ export const files = ({ contents }: World) =>
     return content ? c.body(content.bytes, 200, { 'Content-Type': content.type }) : c.notFound()
   })
 
-/** Every picture of the platform is a plain drawing that tells which one is meant; every video is the sample. */
+/** But for its seal, every picture of the platform is a plain drawing that tells which one is meant; every video is the sample. */
 export const resource = () =>
   new Hono().get('/*', (c) => {
     const name = decodeURIComponent(c.req.path.split('/').at(-1)!).replace(/[<&]/g, '')
+    if (name === 'seal.png') return c.redirect(encodeURI('/sandbox/proc/seal.svg?name=Tevrin供应链管理有限公司'))
     if (name.endsWith('.mp4')) {
       const video = samples.find((sample) => sample.name === 'yard.mp4')!
       return c.body(video.bytes, 200, { 'Content-Type': types.mp4! })

@@ -44,6 +44,16 @@ test.each([
   expect(app.text()).toContain('付款期限每月20日前付清上上月费用')
 })
 
+test('a start that is moved behind the end is refused', async () => {
+  const app = await openSigning()
+  await app.tap('起始日期')
+  await app.tap(String(new Date().getFullYear() + 2))
+  await app.tap('确定')
+  await app.tap('申请')
+  expect(app.toast()).toBe('截止日期不能早于起始日期')
+  expect(await app.sent(path)).toEqual([])
+})
+
 test('an agreement in force bars another, and can be ended once', async () => {
   const app = await openSigning('13800000011')
   await app.tap('申请')
