@@ -1,4 +1,3 @@
-import type { Member, RealName } from '@/api/reviews/records'
 import { settings } from '@/settings'
 import { withQuery } from '@/shell/request'
 import type { Draft } from '../draft'
@@ -62,13 +61,13 @@ export const bookingTemplates: Template[] = [
 ]
 
 /** The page that prints a contract with the carrier filled in. */
-export const printAddress = ({ type }: Template, carrier: Member, { agentUserName }: RealName) =>
+export const printAddress = ({ type }: Template, { customer, realName }: Draft) =>
   withQuery(`${settings.webHostBase}customer/toPrintYSHT`, {
     type,
-    'customer.reg_Addr': carrier.reg_Addr ?? '',
-    'customer.contact': agentUserName ?? '',
-    'customer.bankofposit': carrier.bankofposit ?? '',
-    'customer.accountNo': carrier.accountNo ?? '',
-    'customer.taxNo': carrier.taxNo ?? '',
-    'customer.cust': carrier.cust ?? '',
+    'customer.reg_Addr': customer?.reg_Addr ?? '',
+    'customer.contact': realName.agentUserName ?? '',
+    'customer.bankofposit': customer?.bankofposit ?? '',
+    'customer.accountNo': customer?.accountNo ?? '',
+    'customer.taxNo': customer?.taxNo ?? '',
+    'customer.cust': customer?.cust ?? '',
   })
