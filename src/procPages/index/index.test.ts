@@ -13,12 +13,14 @@ test('the home shows company, stock and balance, and loads once', async () => {
   expect(storage.get('procUserInfo')).toMatchObject({ id: 8801 })
   expect(storage.get('hideRecharge')).toBeUndefined()
   expect(app.top().querySelector('.dimmed')).toBeNull()
+  expect(await app.sent('myAccount')).toMatchObject([{ body: { pageNum: 1, pageSize: 10 } }])
 
   await app.tap('查明细')
   expect(stack.at(-1)!.path).toBe('/procPages/info/account/index')
   await back()
   await app.settle()
-  expect(await app.sent('myAccount')).toMatchObject([{ body: { pageNum: 1, pageSize: 10 } }])
+  // The second was the account screen's.
+  expect(await app.sent('myAccount')).toHaveLength(2)
 })
 
 test('a listed company is marked, and an account without a menu is told whom to ask', async () => {
