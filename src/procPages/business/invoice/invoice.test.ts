@@ -41,9 +41,22 @@ test('two items are invoiced to another title, and the invoice is found under �
   expect(app.toast()).toBe('申请开票成功！')
   expect(await bodies(app, 'applyInvoice')).toMatchObject([
     {
-      ...{ strIndex: '88101,88102', voiceSum: '2040.50', voiceWeight: '3.3', isBalFlag: '1', billType: '9' },
-      ...{ voiceinfoId: 9712, expressID: 9721, sendType: 1, corpID: 501, custMapId: 8801 },
-      ...{ isWeight: 1, isPrice: 0, isJl: 0, taxRate: 1, isCC: 2, taxRateNew: 13 },
+      strIndex: '88101,88102',
+      voiceSum: '2040.50',
+      voiceWeight: '3.3',
+      isBalFlag: '1',
+      billType: '9',
+      voiceinfoId: 9712,
+      expressID: 9721,
+      sendType: 1,
+      corpID: 501,
+      custMapId: 8801,
+      isWeight: 1,
+      isPrice: 0,
+      isJl: 0,
+      taxRate: 1,
+      isCC: 2,
+      taxRateNew: 13,
     },
   ])
   await wait(app)

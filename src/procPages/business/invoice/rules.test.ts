@@ -3,8 +3,16 @@ import type { PendingItem } from '@/api/procApi/invoice/invoices'
 import { termsOf, tickAllRefusal, tickRefusal, totalsOf } from './rules'
 
 const item = (more: Partial<PendingItem> = {}): PendingItem => ({
-  ...{ id: 1, feeSum: 100, realMoney: 0, couponSum: 0, payType: 1, balFlag: 1, gatherType: 1 },
-  ...{ feeCorp: '甲公司', feeCorpID: 1, ...more },
+  id: 1,
+  feeSum: 100,
+  realMoney: 0,
+  couponSum: 0,
+  payType: 1,
+  balFlag: 1,
+  gatherType: 1,
+  feeCorp: '甲公司',
+  feeCorpID: 1,
+  ...more,
 })
 const unpaid = { message: expect.stringContaining('尚未付款的现结订单') }
 const otherPayer = { message: '结算单位不一致！' }

@@ -1,7 +1,7 @@
 import type { BankCard, InvoiceTitle, MailingAddress } from '@/api/procApi/info'
 import type { Fact } from '@/components/records/FactList.vue'
 import type { Status } from '@/components/records/StatusTag.vue'
-import { inFours, isDefaultAddress, isDefaultCard, isDefaultTitle, isPrivateCard, withoutStars } from './rules'
+import { inFours, isDefaultAddress, isDefaultCard, isDefaultTitle, isPrivateCard } from './rules'
 
 /** How a card, an invoice title or an address shows. */
 export interface Face {
@@ -45,6 +45,6 @@ export const addressFace = (address: MailingAddress): Face => ({
     { label: '收件人', value: address.recName, main: true },
     { label: '手机号码', value: address.recPhone },
     { label: '收件单位', value: address.recCorp },
-    { label: '收件地址', value: withoutStars(address.recAddr) },
+    { label: '收件地址', value: address.recAddr?.replace('*', '') },
   ],
 })

@@ -147,6 +147,6 @@ describe('addresses', () => {
       bankAddress: ['上海市', '上海市', '宝山区'],
       recCorpId: 501,
     })
-    expect(app.text()).toContain('13900000032')
+    expect(app.text()).toMatch(/13900000032.*宝山区友谊路1588号3\*2室/)
   })
 })
