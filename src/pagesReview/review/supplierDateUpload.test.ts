@@ -1,8 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
 
 const route = '/pagesReview/review/supplierDateUpload'
 await loadScreens(route, '/pagesReview/review/reviewList')
+
+// A test's page plays no videos.
+vi.mock('@/shell/files', async (original) => ({ ...(await original<object>()), durationOf: async () => 30 }))
 
 async function openReview(id: number, operation: number, before?: (app: OpenedApp) => unknown) {
   const app = await openSystem('zoral')
@@ -51,7 +54,7 @@ test.each([
   const app = await openReview(id, 1, ({ steer }) =>
     steer({ backend: 'zoral', path: 'depot/searchCorpDataByQCC', status: 500 }),
   )
-  await press(app, 'section .add')
+  await press(app, '[data-paper^="61/0"] .add')
   await app.choose(['scene.mp4'])
   await app.type('情况说明', '经营正常')
   await submit(app)
@@ -61,7 +64,10 @@ test.each([
 })
 
 test('an agent without an ID number stops the review', async () => {
-  const body = { message: 'OK', data: { supplier: { id: 41101 }, applyRealName: { agentMobile: '13700002001' } } }
+  const body = {
+    message: 'OK',
+    data: { supplier: { id: 41101, corp: '沣北物资有限公司' }, applyRealName: { agentMobile: '13700002001' } },
+  }
   const app = await openReview(41101, 1, ({ steer }) =>
     steer({ backend: 'zoral', path: 'wechat/review/supLocalDetail', body }),
   )

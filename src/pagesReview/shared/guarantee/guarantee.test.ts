@@ -7,6 +7,9 @@ const supplier = '/pagesReview/review/supplierDateUpload'
 const list = '/pagesReview/review/reviewList'
 await loadScreens(vip, supplier, list)
 
+// A test's page plays no videos.
+vi.mock('@/shell/files', async (original) => ({ ...(await original<object>()), durationOf: async () => 30 }))
+
 const companyData = 'depot/searchCorpDataByQCC'
 const guarantorData = 'customer/checkCorpRealMoney'
 const question = '您确定要提交吗？'
@@ -140,7 +143,7 @@ test('name and number go only with the picture they were read from; a typed name
   const person = () => ['实控人姓名', '实控人身份证号'].map((label) => app.field(label).value)
   expect(app.field('实控人姓名').readOnly).toBe(true)
   const card = { errcode: 0, type: 'Front', name: '<i>陈</i>', id: '310101199001011234' }
-  await app.steer({ backend: 'zoral', path: RECOG, body: { data: JSON.stringify(card) } })
+  await app.steer({ backend: 'zoral', path: 'wechat/login/ocrIdcard', body: { data: JSON.stringify(card) } })
   await upload(app, controllerCard, 'front.jpg')
   expect(app.text()).toContain('您的姓名是：<i>陈</i>')
   await app.tap('我知道了')
