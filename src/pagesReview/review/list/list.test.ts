@@ -18,7 +18,7 @@ await loadScreens(
 const refusal = '该公司有正在评审中的记录，请勿重复提交！'
 const wanting = { isHaveAbility: 0, isWarrant: 2, overdays: 7 }
 
-async function openList(index: number, only?: ReviewEntry) {
+async function openList(index: number, only?: Partial<ReviewEntry>) {
   const app = await openSystem('zoral')
   if (only) {
     const entry = { id: 42001, allBillID: 41001, corp: '甲公司', corpID: 1, subSortType: 17, ...only }
@@ -41,7 +41,7 @@ const cards = (app: OpenedApp) => app.top().querySelectorAll('.card')
 const buttons = (app: OpenedApp) =>
   [...app.top().querySelectorAll('.card button')].map((button) => button.textContent.trim()).join(' ')
 
-test.each<[ReviewEntry, string, string, boolean]>([
+test.each<[Partial<ReviewEntry>, string, string, boolean]>([
   [{ permit: 0 }, '现场资料上传', '资料上传', false],
   [{ permit: '0', nodeID: '-1', subSortType: 58 }, '现场资料上传', '上传', true],
   [{ permit: 0, nodeID: 2 }, '第2节点', '评审意见 评审中', false],
