@@ -55,6 +55,28 @@ test('a number that is no mobile is emptied, and the controller can stand in as 
   expect([app.field('业务代理人').value, app.field('代理人手机号').value]).toEqual(['顾长林', '13700002009'])
 })
 
+test('a number that the keyboard hands over only as its field is left is kept', async () => {
+  const app = await openReview(41001)
+  await app.tap('基本资料')
+  const field = app.field('代理人手机号')
+  field.dispatchEvent(new Event('compositionstart'))
+  field.value = '１３７00002009'
+  for (const type of ['input', 'compositionend', 'blur']) field.dispatchEvent(new Event(type))
+  await app.settle()
+  expect(field.value).toBe('13700002009')
+})
+
+test('where the platform knows no controller, the typed one stands in as the agent', async () => {
+  const app = await openSystem('zoral')
+  const data = { applySale: { id: 41001 }, applyRealName: { realControlPhone: '13700002009' } }
+  await app.steer({ backend: 'zoral', path: 'wechat/review/saleLocalDetail', body: { message: 'OK', data } })
+  await app.open(path, { applySaleId: 41001, adminIndexId: 42001, operation: 1 })
+  await app.tap('基本资料')
+  await app.type('实控人', '周砚')
+  await app.tap('代理人是否与实控人一致', 1)
+  expect([app.field('实控人').value, app.field('业务代理人').value]).toEqual(['周砚', '周砚'])
+})
+
 test('a company in good standing names a tracker in place of its controller', async () => {
   const app = await openReview(41009)
   await app.tap('基本资料')

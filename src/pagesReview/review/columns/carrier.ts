@@ -1,6 +1,7 @@
 import { saveTransLocal, saveTransLocalAgain, transLocalDetail } from '@/api/reviews/evidence'
 import type { ReviewDetail } from '@/api/reviews/records'
 import { formFields } from '@/common/formMap'
+import { withoutLastPoint } from '@/common/typing'
 import { getProduction } from '@/store/url'
 import { transportLack, transportPapers } from '../../shared/carrier/rules'
 import { companyFields } from '../../shared/companyData'
@@ -8,12 +9,13 @@ import type { Draft } from '../../shared/draft'
 import { guaranteeLack, guaranteePapers } from '../../shared/guarantee/rules'
 import { sceneLack } from '../../shared/scene/rules'
 import type { Column } from '../column'
+import { agentFields } from './agentFields'
 import CarrierCards from './CarrierCards.vue'
 
-function alwaysSent({ record, line, realName, company, selectMethod }: Draft, detail: ReviewDetail) {
+function alwaysSent(draft: Draft, detail: ReviewDetail) {
+  const { record, line, selectMethod } = draft
   const { id, oneself, annexType, isWarrant, ownHouse, houseValuation, ownCar, carValuation } = record
   const { applyID, operator, operatorID, remark } = line
-  const { agentUserName, agentMobile, realControl, businessDirector, directorPosition } = realName
   return {
     ...formFields('applyTrans', { id, oneself, annexType }),
     'adminIndex.id': detail.adminIndex?.id,
@@ -26,9 +28,7 @@ function alwaysSent({ record, line, realName, company, selectMethod }: Draft, de
     ...formFields('applyTrans', { isWarrant, ownHouse, houseValuation, ownCar, carValuation }),
     'applyTrans.actualPerson': record.actualPerson,
     'applyTrans.actualPersonCard': record.actualPersonCard,
-    'applySale.condition': company.isGoodcompany,
-    ...formFields('applySale', { agentUserName, agentMobile, realControl, businessDirector, directorPosition }),
-    'applySale.directotrPhone': realName.directorPhone,
+    ...agentFields(draft),
   }
 }
 
@@ -38,7 +38,7 @@ function againForm(draft: Draft, detail: ReviewDetail) {
     ...alwaysSent(draft, detail),
     oldID: detail.oldID,
     'supplier.sceneType': 1,
-    ...formFields('applyTrans', { transTypeName, carNum, parkingLot }),
+    ...formFields('applyTrans', { transTypeName, carNum: withoutLastPoint(carNum), parkingLot }),
     ...formFields('applyTrans', { isSelect: 1, selectOperatorID: '', selectOperator: '' }),
     ...formFields('custMapNew', { ...companyFields(draft), id: detail.customer?.id }),
   }

@@ -1,5 +1,6 @@
 import type { DepotCorp } from '@/api/reviews/records'
 import { sameCode } from '@/common/codes'
+import { withoutLastPoint } from '@/common/typing'
 import { paper, type Paper, type ReviewFiles } from '../files'
 import type { Lack } from '../lacks'
 
@@ -87,7 +88,7 @@ function lackOf(depot: Depot, files: ReviewFiles): Lack | undefined {
     const proof = groundPaper(depot, ground)
     if (!files.count(proof)) return { text: `请上传${proofOf(depot, ground).missing}附件`, paper: proof }
   }
-  const empty = sizes.find(({ field }) => depot[field] === '')
+  const empty = sizes.find(({ field }) => withoutLastPoint(depot[field]) === '')
   return empty && { text: `请填写${empty.label}`, field: empty.label }
 }
 
@@ -113,11 +114,11 @@ export const depotLine = (depot: Depot) => ({
   telNum: depot.telNum,
   landType: depot.landType,
   plantType: depot.plantType,
-  acreage: depot.acreage,
-  pacreage: depot.pacreage,
-  cacreage: depot.cacreage,
-  storAbility: depot.storAbility,
+  acreage: withoutLastPoint(depot.acreage),
+  pacreage: withoutLastPoint(depot.pacreage),
+  cacreage: withoutLastPoint(depot.cacreage),
+  storAbility: withoutLastPoint(depot.storAbility),
   ladingTimeStart: depot.ladingTimeStart,
   ladingTimeEnd: depot.ladingTimeEnd,
-  freeTime: depot.freeTime,
+  freeTime: withoutLastPoint(depot.freeTime),
 })
