@@ -13,10 +13,12 @@ import { mapPage } from './build/mapPage.ts'
 import { oldStyles } from './build/oldStyles.ts'
 import { readSettings } from './build/settings.ts'
 import { webManifest } from './build/webManifest.ts'
-import { createSandbox } from './sandbox/app.ts'
 
 /** The stand-in back-ends answer on the app's own address, in development and in `vite preview`. */
-function sandbox(): Plugin {
+async function sandbox(): Promise<Plugin> {
+  // Their moments carry no zone and are read as China's, wherever this machine stands. Seeds are dated on import.
+  process.env.TZ = 'Asia/Shanghai'
+  const { createSandbox } = await import('./sandbox/app.ts')
   const answer = getRequestListener(createSandbox().fetch)
   function mount({ middlewares, httpServer }: ViteDevServer | PreviewServer) {
     // Some forms are saved with all they hold in the address.

@@ -110,3 +110,26 @@ test.each([
   const tickAll = middleOf(times)
   expect(Math.max(tick, tickAll)).toBeLessThan(100)
 })
+
+test('a name change filed just now has its half hour on a phone in China', async () => {
+  await opened.control('staff', { decide: 'never' })
+  await fetch(`${opened.address}sandbox/proc/api/toCorpInfoChange/saveCorpInfoChange`, {
+    method: 'POST',
+    headers: { Authorization: 'proc.13800000001.a' },
+    body: JSON.stringify({ id: 'change3', newCorpName: '澜沣新材料', isAutoPermit: 0 }),
+  })
+  await opened.open('/procPages/workChange/workChange')
+  await tab('变更记录').tap()
+  await shows(/^\s*29:\d\d\s*$/)
+})
+
+test('the dates of an agreement stay whole however little room they have', async () => {
+  await opened.open('/procPages/signing/signing')
+  await tab('已过期').tap()
+  const dates = top().locator('dd').first()
+  await dates.evaluate((value) => (value.style.width = '4em'))
+  const lines = await dates
+    .getByText(/^\d{4}-\d\d-\d\d$/)
+    .evaluateAll((all) => all.map((date) => date.getClientRects().length))
+  expect(lines).toEqual([1, 1])
+})

@@ -40,6 +40,10 @@ const paidIn = (lines: EntryLine[]) => ({
   couponSum: sum(lines, ({ coupons }) => coupons),
 })
 
+const verifyCode = answer(({ code }) =>
+  ok(code === checkCode ? { type: 'success' } : { type: 'error', msg: '验证码错误' }),
+)
+
 /** The company's funds and coupons with their records, and withdrawals. */
 export function account(world: World) {
   const { plantBooks: books, staff } = world
@@ -115,6 +119,8 @@ export function account(world: World) {
     .post('/account/myAccountOfYLDetail', detail('id'))
     .post('/account/applyBackMoney', startWithdrawal)
     .post('/account/insertApplyMoneyMSG', sendCode)
+    .post('/account/accountCode', verifyCode)
+    .post('/account/checkApplyMoneyMSG', verifyCode)
     .post('/account/saveApplyBackMoney', saveWithdrawal)
     .post('/coupon/myCoupon', coupons)
 }

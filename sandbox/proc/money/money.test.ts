@@ -192,3 +192,18 @@ test('a new agreement allows monthly settlement once it is confirmed', async () 
   await decide()
   expect(await signed()).toEqual({ id: 9801, isConfrim: 1 })
 })
+
+test.each(['accountCode', 'checkApplyMoneyMSG'])('%s tells the right code from a wrong one', async (path) => {
+  const { ask } = openBooks()
+  expect((await ask(`account/${path}`, { code: '246810' })).data.type).toBe('success')
+  expect((await ask(`account/${path}`, { code: '1' })).data.msg).toBe('验证码错误')
+})
+
+test('a card that is made the default replaces the old one', async () => {
+  const { ask } = openBooks()
+  await ask('basic/updateDefaultBankCard', { id: 9702 })
+  expect((await ask('basic/updateDefaultBankCard', { id: 1 })).code).toBe(400)
+  expect((await ask('basic/queryBankCard')).data.bankCards).toMatchObject(
+    [0, 1, 0].map((isFirstCard) => ({ isFirstCard })),
+  )
+})

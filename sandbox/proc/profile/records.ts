@@ -56,6 +56,12 @@ export function records(world: World) {
     const card = byID(profile.cards, form.id)
     return card ? saveCard(profile, form, card) : failed('银行账户不存在')
   })
+  const makeDefaultCard = own(({ cards }, form) => {
+    const card = byID(cards, form.id)
+    if (!card) return failed('银行账户不存在')
+    keep(cards, 'isFirstCard', { ...card, isFirstCard: 1 })
+    return ok()
+  })
   const deleteCard = own(({ cards }, _, c) => {
     const card = byID(cards, c.req.param('id'))
     if (!card) return failed('银行账户不存在')
@@ -95,6 +101,7 @@ export function records(world: World) {
     .post('/api/basic/queryBankCard', listCards)
     .post('/api/basic/saveBankCard', addCard)
     .post('/api/basic/updateBankCardInfo', editCard)
+    .post('/api/basic/updateDefaultBankCard', makeDefaultCard)
     .post('/api/basic/del/:id/:isFirstCard', deleteCard)
     .post('/myTEV/voiceInfo/findVoiceInfoList', listTitles)
     .post('/myTEV/voiceInfo/insertVoiceInfo', addTitle)

@@ -37,12 +37,15 @@ test('edited basics are checked, kept when refused, and shown once saved', async
   expect(app.toast()).toBe('请将信息填写完整')
 
   await app.type('传真号码', '0512-5500')
+  await app.type('银行账号', 'NRA110 20234-01')
   await app.steer({ backend: 'proc', path: 'api/basic/saveBasic', body: { code: 200, data: { status: 2 } } })
   await app.tap('确定修改')
   expect(app.toast()).toContain('请重新登录')
   await app.tap('确定修改')
   expect(stack.map(({ path }) => path)).not.toContain('/procPages/info/editInfo')
-  expect(app.text()).toMatch(/开户银行昆山农商银行.*代理人手机13900000002固定电话--传真号码0512-5500/)
+  expect(app.text()).toMatch(
+    /开户银行昆山农商银行银行账号NRA1102 0234-01.*代理人手机13900000002固定电话--传真号码0512-5500/,
+  )
 })
 
 test('a password is changed with the code, and a refusal leaves the form usable', async () => {
