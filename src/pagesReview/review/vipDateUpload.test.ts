@@ -182,6 +182,22 @@ describe('the company', () => {
     expect(isDimmed(app)).toBe(false)
   })
 
+  test('a guarantor that is still being checked holds sending, and its refusal dims the button while it is chosen', async () => {
+    const app = await openReview(41013)
+    await app.tap('增信资料')
+    const answer = app.hold('customer/checkCorpRealMoney')
+    app.field('担保单位名称').focus()
+    await app.type('担保单位名称', '泰州稷丰金属制品有限公司')
+    await submit(app)
+    await answer()
+    expect([app.toast(), isDimmed(app)]).toEqual(['该单位实缴资本为0,请选择其他单位担保!', true])
+    expect(app.text()).not.toContain(question)
+
+    await app.tap('单位担保')
+    await app.tap('确定')
+    expect(isDimmed(app)).toBe(false)
+  })
+
   test('a tax grade that failed to come changes nothing', async () => {
     const app = await openReview(reviews.approved, 3, fail(taxGrade))
     expect(await send(app)).toMatchObject({ 'applySale.taxGrade': 'A', 'applySale.isLitigation': '0' })

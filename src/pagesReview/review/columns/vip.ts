@@ -20,6 +20,7 @@ import {
   readMaterials,
 } from '../../shared/vip/rules'
 import type { Column } from '../column'
+import { agentFields } from './agentFields'
 import VipCards from './VipCards.vue'
 
 function prepare(draft: Draft) {
@@ -64,21 +65,14 @@ const sentAsTheyStand: Field[][] = [
 
 function formOf(draft: Draft, detail: ReviewDetail) {
   const record = guaranteeToSend(draft.record)
-  const { agentUserName, agentMobile, realControl, businessDirector, directorPosition, directorPhone } = draft.realName
   const mainProduct = materialsText(draft.materials)
   return {
     ...formFields('applySale', {
       ...Object.fromEntries(sentAsTheyStand.flat().map((field) => [field, record[field]])),
       saleTypeName: nameOf(channels, record.saleType),
       mainProduct,
-      condition: draft.company.isGoodcompany,
-      agentUserName,
-      agentMobile,
-      realControl,
-      businessDirector,
-      directorPosition,
-      directotrPhone: directorPhone,
     }),
+    ...agentFields(draft),
     ...formFields('applySaleLine', {
       procsTockID: 0,
       procsTockName: '无类型',
