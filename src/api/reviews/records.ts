@@ -21,7 +21,7 @@ type Company = Figures<'corpID' | 'custMapID' | 'regCapital'> &
   Texts<'custTelNum' | 'custDuty' | 'custEmail' | 'custFaxNo'>
 
 /** `annexType` 1: photos, 2: video. `projectType` 1: general contract, 2: subcontract. */
-type Scene = Figures<'oneself' | 'annexType' | 'projectType'>
+type Scene = Figures<'oneself' | 'annexType' | 'projectType' | 'selectMethod'>
 
 type Guarantee = Figures<'isWarrant' | 'isHaveaBilityForq' | 'isHaveAbility' | 'isHaveEnhancePerson' | 'enhanceType'> &
   Figures<'ownHouse' | 'houseValuation' | 'ownCar' | 'carValuation' | 'guaranteeCorpRealMoney'> &

@@ -97,7 +97,33 @@ test('a re-review asks for the second guarantor, and sends only the keys of its 
     'custMapNew.alreadyPaidMoney': '800',
     'applySale.agentUserName': '孙若岚',
   })
-  expect(Object.keys(query).join()).not.toMatch(/isTradingCompany|isHaveEnhancePerson|enhanceType|webSite/)
+  expect(Object.keys(query).join()).not.toMatch(/isTradingCompany|isHaveEnhancePerson|enhanceType|webSite|selectMethod/)
+})
+
+test('invoice days start from the stored ones, and a start after the end changes nothing', async () => {
+  const app = await openReview(41103, 3)
+  async function pickStart(day: number) {
+    await app.tap('可开票日期')
+    await press(app, '.van-picker-column li', day - 1)
+    await app.tap('确定')
+  }
+  await pickStart(26)
+  expect(app.toast()).toBe('开始日期不可以大于结束日期!')
+  expect(app.text()).toContain('每月 5 - 25 号')
+  await pickStart(25)
+  await submit(app)
+  await app.tap('确定')
+  expect((await app.sent('saveSupLocalZoralToBackstage'))[0]!.query).toMatchObject({
+    'supplier.voiceStartDate': '25',
+    'supplier.voiceEndDate': '25',
+  })
+})
+
+test('a supplement shows no questionnaire', async () => {
+  const app = await openSystem('zoral')
+  await app.open(route, { supplierId: 41106, adminIndexId: 42106, operation: 2, bu: 1 })
+  expect(app.text()).toContain('第二担保人信息填写')
+  expect(app.text()).not.toContain('准入资格')
 })
 
 test('a review that is looked at asks no service, and offers nothing to change', async () => {

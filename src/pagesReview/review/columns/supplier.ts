@@ -6,7 +6,7 @@ import { admissionLack } from '../../shared/admission'
 import { companyFields } from '../../shared/companyData'
 import { isLocked, type Draft } from '../../shared/draft'
 import { guaranteeLack, guaranteeToSend } from '../../shared/guarantee/rules'
-import { sceneLack } from '../../shared/scene/rules'
+import { isByPhotos, sceneLack } from '../../shared/scene/rules'
 import { agentRefusal, standingRefusal, standingWarning } from '../../shared/supplier/rules'
 import { decideSimplified } from '../../shared/supplier/simplified'
 import type { Column } from '../column'
@@ -37,7 +37,7 @@ function form(draft: Draft, detail: ReviewDetail) {
     subSortType: 11,
     corp: record.corp,
     radio: 'on',
-    selectMethod: draft.selectMethod,
+    selectMethod: isByPhotos(draft) ? record.selectMethod : draft.selectMethod,
     'adminIndex.id': detail.adminIndex?.id,
     oldID: detail.oldID,
   }

@@ -126,6 +126,16 @@ describe('the guarantor company', () => {
     })
   })
 
+  test('a check that ends after a look at another method needs no repeating', async () => {
+    const app = await reviewAgain(41013)
+    const answer = app.hold(guarantorData)
+    await nameGuarantor(app, '江苏澜沣金属材料有限公司')
+    await app.tap('实物担保')
+    await app.tap('单位担保')
+    await answer()
+    expect(app.text()).not.toContain('重新核实')
+  })
+
   test('one whose check failed is not sent, and can be checked again', async () => {
     const app = await reviewAgain(41013)
     await app.steer({ backend: 'zoral', path: guarantorData, status: 500 })
@@ -154,6 +164,43 @@ test('name and number go only with the picture they were read from; a typed name
   expect(person()).toEqual(['', ''])
   await app.type('实控人姓名', '沈')
   expect(app.field('实控人姓名').readOnly).toBe(false)
+})
+
+describe('a card that is read while its uploader is out of sight', () => {
+  const recognition = 'wechat/login/ocrIdcard'
+
+  test('still gives its name after a look at another method', async () => {
+    const app = await reviewAgain(41003)
+    const read = app.hold(recognition)
+    await upload(app, controllerCard, 'front.jpg')
+    await app.tap('实物担保')
+    await read()
+    await app.tap('实控人担保')
+    expect(app.field('实控人姓名').value).toBe('陈立群')
+  })
+
+  test.each(['增信资料', '基本资料'])('is announced where it can be seen after a tap on %s', async (away) => {
+    const app = await reviewAgain(41003)
+    const read = app.hold(recognition)
+    await upload(app, controllerCard, 'front.jpg')
+    await app.tap(away)
+    await read()
+    expect(document.querySelector('.popup')!.closest('[style*="display: none"]')).toBeNull()
+  })
+
+  test('names no second guarantor who has been taken back', async () => {
+    const app = await reviewAgain(41003)
+    const second = '.chips[aria-label="第二担保人"] button'
+    await press(app, '.chips[aria-label="是否是真实实控人"] button', 1)
+    await press(app, second)
+    const read = app.hold(recognition)
+    await upload(app, '第二担保人身份证正反面复印件', 'front.jpg')
+    await press(app, second, 1)
+    await read()
+    await submit(app)
+    await app.tap('确定')
+    expect((await app.sent('saveSaleZoralToBackstage'))[0]!.query['applySale.enhancePerson']).toBe('')
+  })
 })
 
 test.each([

@@ -48,6 +48,7 @@ const cases: [string, ReviewRecord, { [table: number]: number }, vip: Told, supp
   ['second letter', second, { 85: 0 }, '请上传二担保人担保函!', '请上传第二担保人担保函!', passes],
   ['second name', { ...second, enhancePerson: '' }, {}, '请填写第二担保人姓名', '第二担保人姓名', passes],
   ['second guarantor without goods', second, { 81: 0, 82: 0, 83: 0 }, passes, passes, passes],
+  ['a typed 0 is no car', { ...second, ownCar: '0', enhanceCar: '0' }, { 82: 0 }, passes, passes, passes],
   ['company without a name', { isWarrant: 3, guaranteeCorp: '' }, {}, '请填写担保单位名称', passes, passes],
   ["leader's letter", { isWarrant: 4 }, { 43: 0, 41: 0 }, '请上传负责人担保函!', passes, passes],
   ['collateral', { isWarrant: 5 }, { 55: 0 }, '请上传资料上传!', '请上传资料上传!', passes],

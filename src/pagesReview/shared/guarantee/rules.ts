@@ -69,7 +69,8 @@ function testsOf({ record, files }: Draft) {
   const filled = (field: Field, text: string): Lack | undefined => (record[field] ? undefined : { text, field })
   const filed = (paper: Paper, text: string, least = 1): Lack | undefined =>
     files.count(paper) < least ? { text, paper } : undefined
-  const valued = (goods: Field, value: Field, text: string) => (record[goods] ? filled(value, text) : undefined)
+  const valued = (goods: Field, value: Field, text: string) =>
+    numberOf(record[goods]) ? filled(value, text) : undefined
   const wellFormed = (field: Field, text: string): Lack | undefined =>
     isIdCard(String(record[field])) ? undefined : { text, field }
   return { filled, filed, valued, wellFormed }
@@ -104,8 +105,8 @@ function secondLack(draft: Draft): Lack | undefined {
   return (
     valued('enhanceHouse', 'enhanceHouseValuation', '请填写第二担保人房产估值') ??
     valued('enhanceCar', 'enhanceCarValuation', '请填写第二担保人自有车辆估值') ??
-    filed(ofSecond.house, '请上传第二担保人房地产复印件!', record.enhanceHouse ? 1 : 0) ??
-    filed(ofSecond.car, '请上传第二担保人车辆信息复印件!', record.enhanceCar ? 1 : 0) ??
+    filed(ofSecond.house, '请上传第二担保人房地产复印件!', numberOf(record.enhanceHouse) ? 1 : 0) ??
+    filed(ofSecond.car, '请上传第二担保人车辆信息复印件!', numberOf(record.enhanceCar) ? 1 : 0) ??
     filed(ofSecond.idCard, texts.idCard, 2) ??
     filed(ofSecond.letter, texts.letter) ??
     filed(ofController.video, '请上传实控人担保函签订视频') ??
