@@ -156,3 +156,32 @@ test('an address added while choosing is taken, and one deleted there is not sen
   await app.tap('确定')
   expect(await bodies(app, 'applyInvoice')).toMatchObject([{ expressID: 9721 }])
 })
+
+test.each([
+  ['title', 0, 'findVoiceInfoList', { 单位名称: '苏州恒岳机械制造有限公司' }, '提交发票信息', { voiceinfoId: 9801 }],
+  ['address', 1, 'findExpresslog', newAddress, '确定', { expressID: 9801 }],
+])('a first %s is not left out while it is being read', async (_, nth, path, texts, button, sent) => {
+  const app = await openForm({}, '13800000013')
+  await app.tap('去添加', nth)
+  await fill(app, texts)
+  const release = app.hold(path)
+  await app.tap(button)
+  expect(app.text().match(/去添加/g)).toHaveLength(1)
+  holdTimers()
+  await app.tap('确定')
+  expect(app.toast()).toBe('正在加载，请稍后再试')
+  await release()
+  await app.tap('确定')
+  expect(await bodies(app, 'applyInvoice')).toMatchObject([sent])
+})
+
+test('a first title that could not be read can still be chosen', async () => {
+  const app = await openForm({}, '13800000013')
+  await app.tap('去添加')
+  await app.type('单位名称', '苏州恒岳机械制造有限公司')
+  await app.steer({ backend: 'proc', path: 'myTEV/voiceInfo/findVoiceInfoList', status: 500 })
+  await app.tap('提交发票信息')
+  await app.tap('选择开票信息')
+  await app.tap('苏州恒岳')
+  expect(app.text()).toMatch(/申请开票金额.*苏州恒岳/)
+})

@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, type Ref } from 'vue'
 import { findExpresslog, findVoiceInfoList, type InvoiceTitle, type MailingAddress } from '@/api/procApi/info'
 import { sameCode, type Id } from '@/common/codes'
 import { useLookUp } from '@/composables/lookUp'
@@ -7,9 +7,17 @@ import { onReturn, openPage } from '@/shell/pages'
 import { answered } from '@/shell/request'
 import { ownCompany } from '../../info/records/load'
 
+/** That the company had none holds only until it is asked again: a first one may just have been added. */
+function whileEmpty(hadNone: () => boolean, state: Ref<string | undefined>) {
+  return {
+    isNone: computed(() => hadNone() && state.value === 'end'),
+    isAwaited: computed(() => hadNone() && state.value === 'loading'),
+  }
+}
+
 /** The title of an application: the company's first, until another is chosen. */
 export function useTitle(balFlag: Id) {
-  const { found, lookUp } = useLookUp(async () => {
+  const { found, state, lookUp } = useLookUp(async () => {
     const { name } = ownCompany()
     const reply = await findVoiceInfoList({ owner: name, corpName: name, balFlag })
     return answered(reply) && Array.isArray(reply.data) ? reply.data : undefined
@@ -24,13 +32,12 @@ export function useTitle(balFlag: Id) {
     if (title) chosen.value = title
   })
   const { run: add } = useOnce(() => openPage('/procPages/info/billing/add', { forApplication: true }))
-  const isNone = computed(() => !shown.value && found.value?.length === 0)
-  return { shown, isNone, choose, add }
+  return { shown, ...whileEmpty(() => !shown.value && found.value?.length === 0, state), choose, add }
 }
 
 /** Its mailing address, likewise. Where addresses are chosen they can be deleted too, so each return reads them anew. */
 export function useAddress() {
-  const { found, lookUp, forget } = useLookUp(async () => {
+  const { found, state, lookUp, forget } = useLookUp(async () => {
     const reply = await findExpresslog(ownCompany().corpID)
     if (!answered(reply) || !reply.data || typeof reply.data !== 'object') return undefined
     return reply.data.expressList ?? []
@@ -51,6 +58,5 @@ export function useAddress() {
     forget()
   })
   const { run: add } = useOnce(() => openPage('/procPages/info/addr/add', { forApplication: true }))
-  const isNone = computed(() => found.value?.length === 0)
-  return { shown, isNone, choose, add }
+  return { shown, ...whileEmpty(() => found.value?.length === 0, state), choose, add }
 }
