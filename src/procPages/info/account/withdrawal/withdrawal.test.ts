@@ -73,6 +73,23 @@ test('a private card moves the fund to scrap, and the amount is checked against 
   expect(await app.bodies()).toMatchObject([{ applyMoney: '1480', cardId: 9703, toCashType: 3 }])
 })
 
+test('a card whose change is answered after the user has come back is read again', async () => {
+  const app = await openWithdrawal('10')
+  await app.tap('招商银行南宁分行')
+  await app.tap('修改', 1)
+  const release = app.hold('updateBankCardInfo')
+  await app.tap('提交')
+  await back()
+  await app.settle()
+  const data = { bankCards: [{ id: 9702, accountStyle: 0, accountNo: '11112222' }] }
+  await app.steer({ backend: 'proc', path: 'api/account/applyBackMoney', body: { code: 200, data } })
+  await back()
+  await app.settle()
+  expect(app.text()).toContain('1111 2222')
+  await release()
+  expect(app.text()).toContain('7719 0234 5610 801')
+})
+
 test('a card that is gone after a look at the list is not paid to', async () => {
   const app = await openWithdrawal('10')
   await app.tap('招商银行南宁分行')
