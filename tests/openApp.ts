@@ -138,6 +138,12 @@ export async function openApp(stored: Partial<Stored> = {}) {
       input.dispatchEvent(new Event('input', { bubbles: true }))
       await settle()
     },
+    /** Types, and leaves the field. */
+    async enter(label: string, text: string): Promise<void> {
+      await opened.type(label, text)
+      field(label).dispatchEvent(new Event('blur'))
+      await settle()
+    },
     /** Taps what reads so: the innermost element with exactly this text, else one that contains it. */
     async tap(text: string, nth = 0) {
       const nodes = [...top().querySelectorAll<HTMLElement>('*')].filter(

@@ -16,10 +16,6 @@ export const decimals = (places: number) => (text: string) => {
   return whole!.replace(/^0+(?=\d)/, '') + (rest.length ? `.${rest.join('').slice(0, places)}` : '')
 }
 
-/** A figure whose typing has stopped at the point. One that was loaded keeps its type. */
-export const withoutLastPoint = <Loaded>(figure: string | Loaded) =>
-  typeof figure === 'string' ? figure.replace(/\.$/, '') : figure
-
 /** As `decimals`, with a leading minus, which may still stand alone. */
 export const signedDecimals = (places: number) => (text: string) =>
   (/^\s*[-－−]/.test(text) ? '-' : '') + decimals(places)(text)

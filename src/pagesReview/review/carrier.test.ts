@@ -74,9 +74,9 @@ test('a sea carrier’s first upload needs a video and a statement, but no parki
 
 test('a re-review counts what its slots hold now, and sends the transport data', async () => {
   const app = await openCarrier(41303, 3)
-  await app.type('自有车辆数量', '.')
+  await app.enter('自有车辆数量', '.')
   expect(await refusal(app)).toBe('请输入自有车辆数量')
-  await app.type('自有车辆数量', '18.')
+  await app.enter('自有车辆数量', '18.')
 
   await app.tap('租赁')
   await app.tap('是否有租赁合同', 1)

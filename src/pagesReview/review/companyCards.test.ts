@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
+import { loadScreens, openSystem } from '../../../tests/openApp'
 import { admissionLack } from '../shared/admission'
 
 const path = '/pagesReview/review/vipDateUpload'
@@ -9,11 +9,6 @@ async function openReview(id: number, operation = 1) {
   const app = await openSystem('zoral')
   await app.open(path, { applySaleId: id, adminIndexId: id + 1000, operation })
   return app
-}
-async function enter(app: OpenedApp, label: string, text: string) {
-  await app.type(label, text)
-  app.field(label).dispatchEvent(new Event('blur'))
-  await app.settle()
 }
 
 test('the questions unfold for a company that fails them, and each barring answer warns', async () => {
@@ -45,12 +40,12 @@ test('a number that is no mobile is emptied, and the controller can stand in as 
   const app = await openReview(41001)
   await app.tap('基本资料')
   expect(app.text()).toMatch(/注册资本\s*￥2000万/)
-  await enter(app, '实控人手机号', '23700002001')
+  await app.enter('实控人手机号', '23700002001')
   expect([app.toast(), app.field('实控人手机号').value]).toEqual(['实控人手机号格式不正确!', ''])
   await app.tap('代理人是否与实控人一致', 1)
   expect([app.toast(), app.field('业务代理人').value]).toEqual(['请先输入实控人手机号!', '孙若岚'])
 
-  await enter(app, '实控人手机号', '１３７ 0000 2009')
+  await app.enter('实控人手机号', '１３７ 0000 2009')
   await app.tap('代理人是否与实控人一致', 1)
   expect([app.field('业务代理人').value, app.field('代理人手机号').value]).toEqual(['顾长林', '13700002009'])
 })

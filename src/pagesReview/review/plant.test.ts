@@ -69,11 +69,11 @@ test('a re-review sends each depot as its card shows it', async () => {
   expect(card(app, 0).textContent).toMatch(/土地证上传.*房产证上传/)
   expect(card(app, 1).querySelectorAll('[aria-label=加工类型] [aria-checked=true]')).toHaveLength(2)
   await tapIn(app, card(app, 1), '加工类型', '涂镀')
-  await app.type('土地面积', '。')
+  await app.enter('土地面积', '。')
   await app.tap('提交')
   expect(app.toast()).toBe('第1条请填写土地面积')
   await app.type('土地面积', '１２００.５')
-  await app.type('仓储免息期', '7.')
+  await app.enter('仓储免息期', '7.')
   await send(app)
 
   const { body } = (await app.sent('saveProcLocalAgain'))[0]!

@@ -1,7 +1,6 @@
 import { saveTransLocal, saveTransLocalAgain, transLocalDetail } from '@/api/reviews/evidence'
 import type { ReviewDetail } from '@/api/reviews/records'
 import { formFields } from '@/common/formMap'
-import { withoutLastPoint } from '@/common/typing'
 import { getProduction } from '@/store/url'
 import { transportLack, transportPapers } from '../../shared/carrier/rules'
 import { companyFields } from '../../shared/companyData'
@@ -38,7 +37,7 @@ function againForm(draft: Draft, detail: ReviewDetail) {
     ...alwaysSent(draft, detail),
     oldID: detail.oldID,
     'supplier.sceneType': 1,
-    ...formFields('applyTrans', { transTypeName, carNum: withoutLastPoint(carNum), parkingLot }),
+    ...formFields('applyTrans', { transTypeName, carNum, parkingLot }),
     ...formFields('applyTrans', { isSelect: 1, selectOperatorID: '', selectOperator: '' }),
     ...formFields('custMapNew', { ...companyFields(draft), id: detail.customer?.id }),
   }

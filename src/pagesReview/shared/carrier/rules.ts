@@ -1,4 +1,3 @@
-import { withoutLastPoint } from '@/common/typing'
 import { settings } from '@/settings'
 import { withQuery } from '@/shell/request'
 import type { Draft } from '../draft'
@@ -41,7 +40,7 @@ export function transportLack(draft: Draft): Lack | undefined {
 
   if (!record.transTypeName) return { text: '请选择运输类型', field: '运输类型' }
   if (!byLand && missing(bookingContract)) return missing(bookingContract)
-  if (withoutLastPoint(record.carNum ?? '') === '') return { text: '请输入自有车辆数量', field: '自有车辆数量' }
+  if ((record.carNum ?? '') === '') return { text: '请输入自有车辆数量', field: '自有车辆数量' }
   if (byLand && !record.parkingLot) return { text: '请选择停车场性质', field: '停车场性质' }
   return [
     byLand ? missing(transportContract) : undefined,

@@ -1,6 +1,5 @@
 import type { DepotCorp } from '@/api/reviews/records'
 import { sameCode } from '@/common/codes'
-import { withoutLastPoint } from '@/common/typing'
 import { paper, type Paper, type ReviewFiles } from '../files'
 import type { Lack } from '../lacks'
 
@@ -88,7 +87,7 @@ function lackOf(depot: Depot, files: ReviewFiles): Lack | undefined {
     const proof = groundPaper(depot, ground)
     if (!files.count(proof)) return { text: `请上传${proofOf(depot, ground).missing}附件`, paper: proof }
   }
-  const empty = sizes.find(({ field }) => withoutLastPoint(depot[field]) === '')
+  const empty = sizes.find(({ field }) => depot[field] === '')
   return empty && { text: `请填写${empty.label}`, field: empty.label }
 }
 
@@ -114,11 +113,11 @@ export const depotLine = (depot: Depot) => ({
   telNum: depot.telNum,
   landType: depot.landType,
   plantType: depot.plantType,
-  acreage: withoutLastPoint(depot.acreage),
-  pacreage: withoutLastPoint(depot.pacreage),
-  cacreage: withoutLastPoint(depot.cacreage),
-  storAbility: withoutLastPoint(depot.storAbility),
+  acreage: depot.acreage,
+  pacreage: depot.pacreage,
+  cacreage: depot.cacreage,
+  storAbility: depot.storAbility,
   ladingTimeStart: depot.ladingTimeStart,
   ladingTimeEnd: depot.ladingTimeEnd,
-  freeTime: withoutLastPoint(depot.freeTime),
+  freeTime: depot.freeTime,
 })
