@@ -24,6 +24,8 @@ export function whyNotPayable({ allPrice, payment }: HandOver, { balances, isCou
 
 export function paymentOf(info: HandOver, means: OwnMeans) {
   const isGroup = hasBoth(means)
+  // Ticking both balances drops the coupons' sum but not their ids.
+  const isPutAside = !means.couponSum && means.couponidsStr.length > 0
   return {
     couponLeftMoney: info.leftMoney,
     couponSum: means.isCoupon ? means.couponSum : 0,
@@ -33,6 +35,6 @@ export function paymentOf(info: HandOver, means: OwnMeans) {
     type: isGroup ? 3 : (means.balances[0] ?? 0),
     idsStr: info.idsStr,
     isCoupon: Number(means.isCoupon),
-    couponidsStr: isGroup || means.isCoupon ? means.couponidsStr : '',
+    couponidsStr: isGroup || (means.isCoupon && !isPutAside) ? means.couponidsStr : '',
   }
 }

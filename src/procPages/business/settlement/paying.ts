@@ -7,7 +7,7 @@ import { isRefusal } from '@/composables/refusal'
 import { tellUnconfirmed } from '@/composables/unconfirmed'
 import { sendEvent } from '@/shell/events'
 import { showToast } from '@/shell/feedback'
-import { returnTo, usePage } from '@/shell/pages'
+import { usePage } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { alipayRun } from '../../shared/alipay'
 import { holdFees, isLost, tellWhy } from '../../shared/feeRequests'
@@ -80,8 +80,7 @@ export function usePaying(info: HandOver) {
     }
     if (!isRefusal(reply)) return
     tellWhy(reply)
-    await page.wait(1500)
-    await returnTo('/procPages/business/settlement/settlement')
+    return leave('refreshData', 1500)
   }
 
   return { payOwn, payFeesByAlipay, recharge, withdrawAgency }

@@ -198,3 +198,44 @@ test.each([false, true])('退回代付 ends on the list, loaded again; refused: 
   expect(stack.filter(({ path }) => path.includes('settlement')).map(({ path }) => path)).toEqual([list])
   expect(await app.sent('paymentForBalOfCustomer')).not.toEqual([])
 })
+
+test('a payment screen that was opened meanwhile closes when the fees turn out to be paid', async () => {
+  const app = await openPayment()
+  await app.taps('支付宝', '确定', '付款成功')
+  await app.goBack()
+  await app.taps('确定', '账户余额')
+  await app.decide()
+  await app.seconds(4)
+  expect(shown()).toBe(list)
+  expect(app.text()).toMatch(/自主结算-已结算.*JG10008001/)
+})
+
+test('coupons that both balances have put aside are not spent unseen', async () => {
+  const app = await openPayment()
+  await app.taps('优惠券', '选择 ¥50.00', '确定', '账户余额', '余料款余额', '余料款余额', '优惠券')
+  await app.goBack()
+  expect(app.text()).not.toContain('50.00元')
+  await app.tap('确定')
+  expect(await app.bodies(save)).toMatchObject([{ couponSum: 0, couponidsStr: '' }])
+})
+
+test('a fee that a newer one has pushed on to the next page is listed and paid once', async () => {
+  const app = await openList()
+  const path = 'api/gather/paymentForBalOfCustomer'
+  const page = (...ids: number[]) => ids.map((id) => ({ id, mainBillNo: `JG${id}`, feeSum: id }))
+  await app.tap('已结算')
+  for (const fees of [page(10, 20), page(20, 40)]) {
+    await app.steer({ backend: 'proc', path, body: { code: 200, data: { pager: { list: fees, totalPage: 2 } } } })
+  }
+  await app.taps('待结算', '全选', '确定')
+  expect(stack.at(-1)!.params.info).toMatchObject({ idsStr: '10,20,40', allPrice: 70 })
+})
+
+test('the list hears of a refused 退回代付 also when the user goes back at once', async () => {
+  const app = await openPayment('JG10008014')
+  await app.steer({ backend: 'proc', path: 'api/gather/cancelFeeAgency', body: { code: 400, msg: '代付单位已付款' } })
+  await app.taps('退回代付', '确定')
+  await app.goBack()
+  await app.seconds(2)
+  expect(await app.sent('paymentForBalOfCustomer')).not.toEqual([])
+})
