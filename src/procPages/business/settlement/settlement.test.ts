@@ -239,3 +239,13 @@ test('the list hears of a refused 退回代付 also when the user goes back at o
   await app.seconds(2)
   expect(await app.sent('paymentForBalOfCustomer')).not.toEqual([])
 })
+
+test('after a payment the list is back at its top, where the paid fees are', async () => {
+  const app = await openPayment()
+  const scroller = stack.at(-2)!.scroller!
+  await app.taps('账户余额', '确定')
+  // A browser keeps the place of a covered page, whatever is set meanwhile.
+  scroller.scrollTop = 300
+  await app.seconds(3)
+  expect([shown(), scroller.scrollTop]).toEqual([list, 0])
+})
