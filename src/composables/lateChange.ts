@@ -1,4 +1,5 @@
-import { hasLeft, stack } from '@/shell/action'
+import { hasLeft, isOnTop, stack } from '@/shell/action'
+import type { Path } from '@/shell/pages'
 
 /**
  * After a request that may have changed a record. If the user went back before its answer came, the page that they see
@@ -6,4 +7,12 @@ import { hasLeft, stack } from '@/shell/action'
  */
 export function tellIfLate() {
   if (hasLeft()) void stack.at(-1)?.fire('return')
+}
+
+/** The same for a list that doesn't load on every return: it starts over as on pull-down, as soon as it is in view. */
+export function outdateList(path: Path) {
+  const list = stack.findLast((page) => page.path === path)
+  if (!list) return
+  if (isOnTop(list)) void list.fire('pullDown')
+  else list.news = 'outdated'
 }

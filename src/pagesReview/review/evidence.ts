@@ -49,7 +49,7 @@ export const loadFiles = (column: Column, draft: Draft) =>
 async function askCompany(column: Column, draft: Draft) {
   const { company } = column.lookUps(draft)
   if (company) await lookUpCompany(draft, company)
-  await column.afterCompany?.(draft)
+  if (!hasLeft()) await column.afterCompany?.(draft)
 }
 
 async function askAdmission(draft: Draft) {

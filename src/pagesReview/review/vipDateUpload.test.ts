@@ -169,7 +169,57 @@ describe('sending', () => {
   })
 })
 
+describe('going back', () => {
+  async function goBack(app: OpenedApp) {
+    await stack.at(-1)!.close()
+    await app.settle()
+  }
+
+  test.each([
+    { when: 'before the answer', early: true, notes: false },
+    { when: 'before the answer, by the notes', early: true, notes: true },
+    { when: 'while the success shows', early: false, notes: true },
+  ])('$when leads to a list that shows the review as filed', async ({ early, notes }) => {
+    const app = await openReview(reviews.rented, 3, async (opened) => {
+      await opened.open(list, { index: 0 })
+      if (notes) await opened.open('/pagesReview/reviewNotes/reviewNotes', { url: route })
+    })
+    const answer = app.hold(saveAgain)
+    await submit(app)
+    await app.tap('确定')
+    if (!early) await answer()
+    await goBack(app)
+    await answer()
+    if (notes) await goBack(app)
+    expect(app.top().querySelector('.card')!.textContent).toMatch(/南通昱泽.*第1节点/s)
+  })
+
+  test.each(['wechat/review/saleLocalDetail', taxGrade])('before %s has answered asks nothing more', async (path) => {
+    let answer!: () => Promise<void>
+    const app = await openReview(reviews.rented, 3, async (opened) => {
+      await opened.open(list, { index: 0 })
+      await fail(companyData)(opened)
+      answer = opened.hold(path)
+    })
+    if (path === taxGrade) await submit(app)
+    await goBack(app)
+    const asked = async () => (await app.sent()).filter((request) => !request.path.includes(path)).length
+    const before = await asked()
+    await answer()
+    expect(await asked()).toBe(before)
+    expect(app.text()).not.toContain(question)
+  })
+})
+
 describe('the company', () => {
+  test('a paid-in capital that is no plain figure is not zero', async () => {
+    const details = JSON.stringify({ Status: '200', Result: { RecCap: '1,200万元人民币' } })
+    const app = await openReview(reviews.noCapital, 3, (opened) =>
+      opened.steer({ backend: 'zoral', path: companyData, body: { GetBasicDetailsByName: details } }),
+    )
+    expect(await send(app)).toMatchObject({ 'custMapNew.alreadyPaidMoney': '1,200' })
+  })
+
   test('grade D dims the button, which says why, until the answers pass', async () => {
     const app = await openReview(reviews.gradeD)
     expect([app.toast(), isDimmed(app)]).toEqual([notAdmitted, true])

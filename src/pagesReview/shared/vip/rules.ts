@@ -1,5 +1,5 @@
 import { sameCode } from '@/common/codes'
-import { numberOf, type Figure } from '@/common/decimal'
+import type { Figure } from '@/common/decimal'
 import { settings } from '@/settings'
 import type { Draft } from '../draft'
 import { paper } from '../files'
@@ -79,7 +79,8 @@ export function capitalLack({ record, company, companyState }: Draft): Lack | un
   const isGuaranteed = uses(record, methods.controller) || uses(record, methods.company)
   if (isGuaranteed || settings.zeroCapitalExemptCorps.includes(record.corp ?? '')) return undefined
   if (companyState !== 'known') return { text: '没有查到该单位的实缴资本，请稍后重新提交' }
-  if (numberOf(company.alreadyPaidMoney)) return undefined
+  // The service's text may be no plain figure, such as 1,200 or 1.5亿元.
+  if (Number.parseFloat(company.alreadyPaidMoney)) return undefined
   return { text: '该单位实缴资本为0,需选择单位担保或实控人担保作为担保方式!', field: '担保方式' }
 }
 
