@@ -13,7 +13,7 @@ await loadScreens(
 const openPlant = () => openSystem('proc', '13800000001')
 
 const malformed = '密码格式不正确！请重新设置密码'
-test.each<[string, string, string | undefined]>([
+test.each<(string | undefined)[]>([
   ['abc123', 'abc123 ', undefined],
   ['abc123', ' ', '请将信息填写完整'],
   ['abc123', 'abc124', '两次密码不一致！'],
