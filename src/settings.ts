@@ -31,6 +31,7 @@ export const settings = {
   creditThreshold: Number(text('CREDIT_THRESHOLD')),
 
   platformSiteUrl: address('PLATFORM_SITE_URL'),
+  platformWebAddresses: list('PLATFORM_WEB_ADDRESSES'),
   creditSiteUrl: text('CREDIT_SITE_URL'),
   creditSitePicture: resource('CREDIT_SITE_PICTURE'),
   creditReportPicture: resource('CREDIT_REPORT_PICTURE'),
