@@ -12,7 +12,16 @@ const letterTables = [7, 43]
 
 export const isConstruction = ({ kind, realName }: Draft) => kind === 'vip' && realName.companyType === '工程建筑类企业'
 export const isByPhotos = ({ record }: Draft) => sameCode(record.annexType, annexTypes.photos)
-export const sceneOf = (draft: Draft) => scenes[isConstruction(draft) ? 'construction' : draft.kind]
+
+export function sceneOf(draft: Draft) {
+  if (isConstruction(draft)) return scenes.construction
+  return draft.mode === 'new' && draft.kind === 'carrier' ? scenes.newCarrier : scenes[draft.kind]
+}
+
+const isNewTradePartner = ({ mode, kind }: Draft) => mode === 'new' && (kind === 'vip' || kind === 'supplier')
+export const filmingName = (draft: Draft) => (isNewTradePartner(draft) ? '远程视频拍摄' : '视频拍摄上传')
+/** A new customer or supplier gives its statement a step earlier. */
+export const hasStatement = (draft: Draft) => !isNewTradePartner(draft)
 
 const sitePhotos = (draft: Draft) => sceneOf(draft).groups.flatMap(({ photos }) => photos)
 
@@ -50,7 +59,7 @@ function videoLack(draft: Draft): Lack | undefined {
   return paper && { text: paper.missing, paper }
 }
 
-function statementLack(draft: Draft): Lack | undefined {
+export function statementLack(draft: Draft): Lack | undefined {
   if (!draft.line.remark) return { text: sceneOf(draft).noStatement ?? '情况说明不能为空', field: '情况说明' }
 }
 
@@ -60,5 +69,5 @@ export function sceneLack(draft: Draft, guaranteePapers: Paper[] = []): Lack | u
   const evidence = isByPhotos(draft)
     ? (countLack(draft, sitePhotos(draft)) ?? projectLack(draft, guaranteePapers))
     : videoLack(draft)
-  return evidence ?? statementLack(draft)
+  return evidence ?? (hasStatement(draft) ? statementLack(draft) : undefined)
 }

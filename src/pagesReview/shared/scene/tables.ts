@@ -159,6 +159,11 @@ const carrier: Scene = {
   },
 }
 
+const newCarrier: Scene = {
+  ...carrier,
+  videos: { ...carrier.videos, 2: [officeVideo([9, 0], 'files9'), productionVideo([10, 0], 'files10')] },
+}
+
 const plant: Scene = {
   groups: [
     alone(stamped('公司抬头照片', [1, 0], 1), `公司抬头照片(${notes.letterhead})`),
@@ -192,4 +197,4 @@ const plant: Scene = {
   },
 }
 
-export const scenes = { vip, construction, supplier, carrier, plant, warehouse: plant }
+export const scenes = { vip, construction, supplier, carrier, newCarrier, plant, warehouse: plant }
