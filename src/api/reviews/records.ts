@@ -16,7 +16,8 @@ export type AdmissionFlag =
 /** `qccData` is the look-up's whole answer, as JSON text. */
 export type Admission = Texts<'taxGrade' | 'qccData'> & Figures<AdmissionFlag>
 
-type Company = Figures<'corpID' | 'custMapID' | 'regCapital'> &
+/** `condition` is the company-information service's verdict. */
+type Company = Figures<'corpID' | 'custMapID' | 'regCapital' | 'condition'> &
   Texts<'billNo' | 'corp' | 'corpAddress' | 'bankAccount' | 'accountNo'> &
   Texts<'custTelNum' | 'custDuty' | 'custEmail' | 'custFaxNo'>
 
@@ -44,7 +45,7 @@ export type ReviewRecord = Figures<'id'> & Company & Admission & Scene & Guarant
 export type ReviewLine = Texts<'remark' | 'operator'> & Figures<'applyID' | 'operatorID'>
 
 /** Who acts for the company on the platform. */
-export type RealName = Figures<'id' | 'invoice' | 'conType'> &
+export type RealName = Figures<'id' | 'invoice' | 'conType' | 'corpType' | 'custSort'> &
   Texts<'corpTypeName' | 'companyType' | 'custSortName' | 'cardNO'> &
   Texts<'agentUserName' | 'agentMobile' | 'agentJob' | 'realControl' | 'realControlPhone'> &
   Texts<'businessDirector' | 'directorPosition' | 'directorPhone'>

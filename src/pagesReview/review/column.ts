@@ -34,8 +34,8 @@ export interface Column {
   cards: Component
   /** The admission answers and a refused guarantor company dim 提交. */
   gated?: boolean
-  /** The first thing that keeps the review from being sent. With `asDialog` it is said in a dialog. */
-  lack(draft: Draft): (Lack & { asDialog?: boolean }) | undefined
+  /** The first thing that keeps the review from being sent. */
+  lack(draft: Draft): Lack | undefined
   /** In place of the usual question before sending. */
   question?(draft: Draft): string | undefined
   save(draft: Draft, detail: ReviewDetail): Promise<Reply>

@@ -61,7 +61,7 @@ export function readCompanyData(answer: CorpData, { capitals }: CompanyReading):
 }
 
 /** An answer that holds an error's code and none of the fields asked for is no answer. */
-const isError = (answer: unknown, field: string) =>
+export const isError = (answer: unknown, field: string) =>
   typeof answer !== 'object' || (!(field in answer!) && 'code' in answer! && !sameCode(answer.code, 200))
 
 /** Fills `draft.company`, and says in `draft.companyState` how far it has come. */

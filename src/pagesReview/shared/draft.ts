@@ -1,5 +1,6 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
 import type { Member, RealName, ReviewLine, ReviewRecord } from '@/api/reviews/records'
+import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Depot } from './depots/rules'
 import { reviewFiles, type ReviewFiles } from './files'
@@ -9,6 +10,12 @@ import type { Kind } from './kinds'
 export type CompanyData = Record<'legalPerson' | 'actualPerson' | 'currency' | 'webSite', string> &
   Record<'regCapital' | 'alreadyPaidMoney' | 'regDate' | 'businessTime', string> &
   Record<'id' | 'isList' | 'isGoodcompany', Figure>
+
+/** What a new application says of its company besides the `CompanyData`. `mobile` becomes the user name. */
+export type CustMap = Record<'cust' | 'mobile' | 'taxNo' | 'bankofposit' | 'accountNo' | 'cardNO', string> &
+  Record<'usdBankAddress' | 'usdSwiftCode' | 'checkMoney' | 'reg_Addr' | 'detailAreas', string> &
+  Record<'telNo' | 'custfax' | 'email', string> &
+  Record<'custID' | 'isRealName', Figure>
 
 /** A review as it stands on screen. The screen owns it, its cards edit it, and checks read it. */
 export interface Draft {
@@ -24,6 +31,11 @@ export interface Draft {
   company: CompanyData
   /** Until the look-up of `company` has answered, no rule may take its capital for zero. */
   companyState: 'unasked' | 'loading' | 'known' | 'failed'
+  custMap: CustMap
+  /** What the back-end has given out for a new application. No step opens without them. */
+  ids: Record<'applyID' | 'applyRealNameID' | 'depotID', Id>
+  /** The industry was found in the company data, and can't be chosen. */
+  isComType?: boolean
   files: ReviewFiles
   /** 1: one video, 2: one for each scene. */
   selectMethod: 1 | 2
@@ -61,6 +73,25 @@ export const noCompanyData = (): CompanyData => ({
   isGoodcompany: '',
 })
 
+export const noCustMap = (): CustMap => ({
+  cust: '',
+  mobile: '',
+  taxNo: '',
+  bankofposit: '',
+  accountNo: '',
+  cardNO: '',
+  usdBankAddress: '',
+  usdSwiftCode: '',
+  checkMoney: '',
+  reg_Addr: '',
+  detailAreas: '',
+  telNo: '',
+  custfax: '',
+  email: '',
+  custID: '',
+  isRealName: '',
+})
+
 export function newDraft(start: Pick<Draft, 'kind' | 'mode'> & Partial<Draft>) {
   const draft: Draft = reactive({
     record: {},
@@ -68,6 +99,8 @@ export function newDraft(start: Pick<Draft, 'kind' | 'mode'> & Partial<Draft>) {
     realName: {},
     company: noCompanyData(),
     companyState: 'unasked',
+    custMap: noCustMap(),
+    ids: { applyID: '', applyRealNameID: '', depotID: '' },
     files: reviewFiles(() => draft.record.id),
     selectMethod: 1,
     provenLots: {},

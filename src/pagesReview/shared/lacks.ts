@@ -1,6 +1,6 @@
 import { nextTick } from 'vue'
 import { showField } from '@/composables/showField'
-import { showToast } from '@/shell/feedback'
+import { inform, showToast } from '@/shell/feedback'
 import type { Paper } from './files'
 
 /** What a check has found missing, and where it can be mended. */
@@ -11,13 +11,19 @@ export interface Lack {
   paper?: Paper
   /** The `data-part` of one of several like blocks, such as a depot's card. */
   part?: string
+  /** Said in a dialog, not in a toast. */
+  asDialog?: boolean
 }
 
 /** By this an uploader is found: two papers may share their files, and two their name. */
 export const paperMark = ({ tabletdID, nodeID, name }: Paper) => `${tabletdID}/${nodeID}/${name.trim()}`
 
 /** Says what is missing and brings it into view. Tabs, steps and folded cards open on the event `reveal`. */
-export async function tellLack(screen: Element, { text, field, paper, part }: Lack) {
+export async function tellLack(screen: Element, { text, field, paper, part, asDialog }: Lack) {
+  if (asDialog) {
+    await inform(text)
+    return
+  }
   showToast(text)
   const marked = (within: Element, name: string, value?: string) =>
     [...within.querySelectorAll<HTMLElement>(`[data-${name}]`)].find(({ dataset }) => dataset[name] === value)
