@@ -69,5 +69,7 @@ export function sceneLack(draft: Draft, guaranteePapers: Paper[] = []): Lack | u
   const evidence = isByPhotos(draft)
     ? (countLack(draft, sitePhotos(draft)) ?? projectLack(draft, guaranteePapers))
     : videoLack(draft)
-  return evidence ?? (hasStatement(draft) ? statementLack(draft) : undefined)
+  // A new customer's statement has been checked with its step.
+  if (draft.mode === 'new' && draft.kind === 'vip') return evidence
+  return evidence ?? statementLack(draft)
 }
