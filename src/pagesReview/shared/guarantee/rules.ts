@@ -95,10 +95,11 @@ function controllerLack(draft: Draft) {
 
 function secondLack(draft: Draft): Lack | undefined {
   const { record } = draft
-  const texts = termsOf(draft).second
-  if (!texts || !sameCode(record.isHaveaBilityForq, 0)) return
-  if (texts.unanswered && (record.isHaveEnhancePerson ?? '') === '')
-    return { text: texts.unanswered, field: 'isHaveEnhancePerson' }
+  const { second: texts, secondUnasked, clearedIsAnswer } = termsOf(draft)
+  const isNeeded = secondUnasked ? !numberOf(record.isHaveaBilityForq) : sameCode(record.isHaveaBilityForq, 0)
+  if (!texts || !isNeeded) return
+  const isOpen = record.isHaveEnhancePerson == null || (record.isHaveEnhancePerson === '' && !clearedIsAnswer)
+  if (texts.unanswered && isOpen) return { text: texts.unanswered, field: 'isHaveEnhancePerson' }
   if (!sameCode(record.isHaveEnhancePerson, 1)) return
 
   const { filled, filed, valued } = testsOf(draft)

@@ -19,6 +19,10 @@ interface Terms {
   needsLeaderLetter?: boolean
   /** Where a second guarantor is asked for. Without `unanswered` the question may stay open. */
   second?: Record<'idCard' | 'letter' | 'name', string> & { unanswered?: string }
+  /** The second guarantor is tested also while the question for the real controller is open. */
+  secondUnasked?: boolean
+  /** The answer on the second guarantor isn't asked for again once another answer has cleared it. */
+  clearedIsAnswer?: boolean
 }
 
 const vip: Terms = {
@@ -48,4 +52,14 @@ const carrier: Terms = { offered: 2, ownChecks: [methods.controller], alwaysVide
 const unguaranteed: Terms = { offered: 0, ownChecks: [] }
 
 const ofKind = { vip, supplier, carrier, plant: unguaranteed, warehouse: unguaranteed }
-export const termsOf = ({ kind }: Draft) => ofKind[kind]
+const ofNewApplication: typeof ofKind = {
+  ...ofKind,
+  vip: {
+    ...vip,
+    needsLeaderLetter: false,
+    second: { ...vip.second!, letter: supplier.second!.letter },
+    secondUnasked: true,
+  },
+  supplier: { ...supplier, ownChecks: [methods.controller, methods.leader], clearedIsAnswer: true },
+}
+export const termsOf = ({ kind, mode }: Draft) => (mode === 'new' ? ofNewApplication : ofKind)[kind]

@@ -30,6 +30,7 @@ export const plantPapers = [
     factoryType: '819001',
     question: '是否有产权证',
     advice: '需同时上传产证翻阅视频以及产证每页照片',
+    missing: '请选上传产权证',
     paper: paper('产权证上传', 3, 1),
   },
   {
@@ -37,6 +38,7 @@ export const plantPapers = [
     factoryType: '819002',
     question: '是否有厂房租赁合同',
     advice: '需上传完整租赁合同，以及至少三笔租赁费用支出的银行付款凭证',
+    missing: '请选上传 厂房租赁合同',
     paper: paper('厂房租赁合同上传', 53, 1),
   },
 ] as const
@@ -84,14 +86,50 @@ export function capitalLack({ record, company, companyState }: Draft): Lack | un
   return { text: '该单位实缴资本为0,需选择单位担保或实控人担保作为担保方式!', field: '担保方式' }
 }
 
-export function businessLack({ record, materials, hasPlantPaper, files }: Draft): Lack | undefined {
-  if (!nameOf(channels, record.saleType)) return { text: '请选择销售渠道', field: '销售渠道' }
-  if (materials.chosen.includes(otherMaterial) && !materials.other.trim())
-    return { text: '请输入其他用料品类', field: '其它用料品类' }
-  if (!record.factoryTypeName) return { text: '请选择厂房性质', field: '厂房性质' }
-  if (!record.factoryAreaName) return { text: '请选择厂房面积', field: '厂房面积(m²)' }
-  const proof = plantPaperOf(record.factoryType)
-  if (proof?.key === 'deed' && hasPlantPaper.deed && !files.count(proof.paper))
-    return { text: '请上传产权证!', paper: proof.paper }
+/** In a new application only another company will do, and a capital that nobody knows is none. */
+export function newCapitalLack({ record, company }: Draft): Lack | undefined {
+  if (uses(record, methods.company) || Number.parseFloat(company.alreadyPaidMoney)) return undefined
+  return { text: '该单位实缴资本为0,需选择单位担保作为担保方式!', field: '担保方式' }
+}
+
+const chosen = (value: unknown, field: string, name = field): Lack | undefined =>
+  value ? undefined : { text: `请选择${name}`, field }
+
+function otherMaterialLack({ chosen: names, other }: Draft['materials']): Lack | undefined {
+  if (names.includes(otherMaterial) && !other.trim()) return { text: '请输入其他用料品类', field: '其它用料品类' }
   return undefined
+}
+
+/** The plant's paper, while its switch is on screen and on and it has no file. */
+function promisedPaper({ record, hasPlantPaper, files }: Draft) {
+  const proof = plantPaperOf(record.factoryType)
+  return proof && hasPlantPaper[proof.key] && !files.count(proof.paper) ? proof : undefined
+}
+
+export function businessLack(draft: Draft): Lack | undefined {
+  const { record, materials } = draft
+  const promised = promisedPaper(draft)
+  return (
+    chosen(nameOf(channels, record.saleType), '销售渠道') ??
+    otherMaterialLack(materials) ??
+    chosen(record.factoryTypeName, '厂房性质') ??
+    chosen(record.factoryAreaName, '厂房面积(m²)', '厂房面积') ??
+    (promised?.key === 'deed' ? { text: '请上传产权证!', paper: promised.paper } : undefined)
+  )
+}
+
+/** A new application needs every entry of the block. */
+export function newBusinessLack(draft: Draft): Lack | undefined {
+  const { record, materials } = draft
+  const promised = promisedPaper(draft)
+  return (
+    chosen(nameOf(channels, record.saleType), '销售渠道') ??
+    chosen(record.factoryTypeName, '厂房性质') ??
+    (promised && { text: promised.missing, paper: promised.paper }) ??
+    chosen(record.factoryAreaName, '厂房面积(m²)', '厂房面积') ??
+    chosen(materials.chosen.length, '用料品类') ??
+    otherMaterialLack(materials) ??
+    chosen(record.deviceType, '设备类型') ??
+    chosen(record.productType, '成品类型')
+  )
 }
