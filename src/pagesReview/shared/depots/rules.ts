@@ -11,6 +11,8 @@ export interface Depot extends DepotCorp {
   place: number
   region: string[]
   xxAddr: string
+  /** Another company has taken the place of the one for which the depot was chosen. */
+  relinked?: boolean
 }
 
 export const loadedDepot = (stored: DepotCorp, place: number): Depot => ({
@@ -78,6 +80,7 @@ export const sizes = [
 /** Old records lack the type and the sizes altogether, and pass: only what was left empty here is refused. */
 function lackOf(depot: Depot, files: ReviewFiles): Lack | undefined {
   if (!depot.depotID) return { text: '请填写正确的仓库信息简称', field: '仓库简称' }
+  if (depot.id === '') return { text: '请重新选择仓库信息简称', field: '仓库简称' }
   if (depot.depotType === '') return { text: '请选择仓库类型（室内室外库）', field: '仓库类型' }
   if (!depot.serviceType) return { text: '请选择业务类型', field: '业务类型' }
   if (!depot.procType) return { text: '请选择加工类型', field: '加工类型' }
@@ -93,8 +96,9 @@ function lackOf(depot: Depot, files: ReviewFiles): Lack | undefined {
 
 export const depotPart = (at: number) => `depot${at}`
 
-export function depotsLack(depots: Depot[], files: ReviewFiles): Lack | undefined {
+export function depotsLack(depots: Depot[], files: ReviewFiles, { onlyRelinked = false } = {}): Lack | undefined {
   for (const [at, depot] of depots.entries()) {
+    if (onlyRelinked && !depot.relinked) continue
     const lack = lackOf(depot, files)
     if (lack) return { ...lack, text: `第${at + 1}条${lack.text}`, part: depotPart(at) }
   }
