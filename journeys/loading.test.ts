@@ -6,6 +6,7 @@ const opened = openBrowser()
 afterEach(() => opened.page.unrouteAll())
 const shown = (text: string) => opened.page.getByText(text).locator('visible=true').first()
 
+const afterFirstLoad = /assets\/(?!index-|rolldown-runtime-)/
 const noNetwork = (route: Route) => route.abort()
 /** Most browsers never ask again for a script that has failed once; the one of these tests may. */
 const remembered = (route: Route) => (route.request().resourceType() === 'script' ? route.abort() : route.continue())
@@ -48,9 +49,9 @@ test('the plate keys need no network once their screen is there', async () => {
 test('the entry page’s banner and check-out come by themselves when the network is back', async () => {
   const { page } = opened
   await page.evaluate(() => localStorage.setItem('token', '"T"'))
-  await page.route(/assets\/(?!index-)/, noNetwork)
+  await page.route(afterFirstLoad, noNetwork)
   await page.reload({ waitUntil: 'networkidle' })
-  await page.route(/assets\/(?!index-)/, remembered)
+  await page.route(afterFirstLoad, remembered)
   await shown('车牌号拍照上传').waitFor()
   await page.locator('.banner .van-swipe').waitFor()
 })

@@ -23,6 +23,7 @@ test('a plant pays two fees with a coupon and its balance, and has them invoiced
   await tap('结算开票')
   await isOn('business')
   await top().getByRole('button', { name: '自主结算' }).tap()
+  await isOn('settlement')
 
   for (const billNo of twoFees) await card(billNo).getByRole('checkbox').tap()
   await shows('¥2,602.50')

@@ -11,7 +11,11 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
   const says = (text: string) => opened.page.getByText(text).first().waitFor()
   const field = (label: string) => top().locator('.van-field', { hasText: label }).first()
   const card = (text: string) => top().locator('.card', { hasText: text })
-  const isOn = (screen: string) => opened.page.locator(`.page:visible[data-path$="/${screen}"]`).waitFor()
+  /** Also waits until the page takes touches: a tap that has to be tried again scrolls, and may land on the header. */
+  const isOn = (screen: string) =>
+    opened.page
+      .locator(`.page:visible[data-path$="/${screen}"]`)
+      .evaluate((page) => Promise.allSettled(page.getAnimations().map(({ finished }) => finished)).then(() => {}))
   const pile = () =>
     opened.page.locator('.page').evaluateAll((pages) => pages.map((page) => page.dataset.path!.split('/').at(-1)))
   /** Goes to another stage of an order. */
