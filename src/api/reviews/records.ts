@@ -48,7 +48,8 @@ export type ReviewLine = Texts<'remark' | 'operator'> & Figures<'applyID' | 'ope
 export type RealName = Figures<'id' | 'invoice' | 'conType' | 'corpType' | 'custSort'> &
   Texts<'corpTypeName' | 'companyType' | 'custSortName' | 'cardNO'> &
   Texts<'agentUserName' | 'agentMobile' | 'agentJob' | 'realControl' | 'realControlPhone'> &
-  Texts<'businessDirector' | 'directorPosition' | 'directorPhone'>
+  Texts<'businessDirector' | 'directorPosition' | 'directorPhone'> &
+  Texts<'account' | 'telNoDepartment' | 'noTelNoReason' | 'noFaxReason' | 'telFaxSameReason'>
 
 /** The company as a member of the platform. */
 export type Member = Figures<'id' | 'isList' | 'alreadyPaidMoney'> &

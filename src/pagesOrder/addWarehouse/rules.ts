@@ -1,14 +1,8 @@
 import type { CorpLookup } from '@/api/review'
 import { sameCode } from '@/common/codes'
+import { corpTypeList } from '@/common/corpTypes'
 import { formFields } from '@/common/formMap'
 import { isMobile } from '@/common/mobile'
-
-export const corpTypeList = [
-  { value: 101009, text: '外资' },
-  { value: 101006, text: '民营' },
-  { value: 101007, text: '国企' },
-  { value: 101008, text: '合资' },
-]
 
 export const labels = {
   corpType: '企业性质',

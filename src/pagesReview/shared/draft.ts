@@ -17,6 +17,10 @@ export type CustMap = Record<'cust' | 'mobile' | 'taxNo' | 'bankofposit' | 'acco
   Record<'telNo' | 'custfax' | 'email', string> &
   Record<'custID' | 'isRealName', Figure>
 
+/** One more agent of a new customer. `key` is ours, as is `knownPhone`: a number that the platform was found to know. */
+export type Agent = { key: number; knownPhone?: string } & Record<'agentUserName' | 'agentUserPhone', string> &
+  Record<'directorName' | 'directorJob' | 'directorPhone', string>
+
 /** A review as it stands on screen. The screen owns it, its cards edit it, and checks read it. */
 export interface Draft {
   kind: Kind
@@ -36,6 +40,13 @@ export interface Draft {
   ids: Record<'applyID' | 'applyRealNameID' | 'depotID', Id>
   /** The industry was found in the company data, and can't be chosen. */
   isComType?: boolean
+  /** An account mobile that was found to be registered already. */
+  registeredMobile?: string
+  /** The confirmed name, while the company that the account mobile belongs to stands in its place. */
+  replacedName?: string
+  /** Whether the company has a landline and a fax. */
+  hasLine: Record<'telNo' | 'custfax', boolean>
+  agents: Agent[]
   files: ReviewFiles
   /** 1: one video, 2: one for each scene. */
   selectMethod: 1 | 2
@@ -102,6 +113,8 @@ export function newDraft(start: Pick<Draft, 'kind' | 'mode'> & Partial<Draft>) {
     custMap: noCustMap(),
     ids: { applyID: '', applyRealNameID: '', depotID: '' },
     files: reviewFiles(() => draft.record.id),
+    hasLine: { telNo: true, custfax: true },
+    agents: [],
     selectMethod: 1,
     provenLots: {},
     materials: { chosen: [], other: '' },

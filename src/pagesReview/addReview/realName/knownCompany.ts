@@ -1,0 +1,59 @@
+import type { MobileOwner } from '@/api/reviews/mobiles'
+import { noCompanyData, noCustMap, type Draft } from '../../shared/draft'
+
+/** Those of the named fields that have a value. */
+const given = <Of extends object>(record: Of | null | undefined, names: string[]) =>
+  Object.fromEntries(Object.entries(record ?? {}).filter(([name, value]) => names.includes(name) && value != null))
+
+/** Writes the fields into the record, and gives a function that takes them out again. */
+export function layOver(record: object, fields: object) {
+  const before = Object.fromEntries(Object.keys(fields).map((name) => [name, Reflect.get(record, name)]))
+  Object.assign(record, fields)
+  return () => void Object.assign(record, before)
+}
+
+// Landline, fax and agents are asked of the merchant, also for a known company.
+const memberFields = Object.keys(noCustMap()).filter((name) => !['cust', 'mobile', 'telNo', 'custfax'].includes(name))
+const realNameFields = [
+  ...['id', 'account', 'corpType', 'corpTypeName', 'companyType'],
+  ...['conType', 'custSort', 'custSortName', 'invoice'],
+]
+
+/** What was looked up for the confirmed company must not fill the gaps of another. */
+function clearLookedUp(draft: Draft) {
+  const { isGoodcompany: _, ...noFacts } = noCompanyData()
+  return [
+    layOver(draft.company, noFacts),
+    layOver(draft.custMap, { taxNo: '', bankofposit: '', accountNo: '', reg_Addr: '', detailAreas: '' }),
+    layOver(draft.realName, draft.isComType ? { companyType: '' } : {}),
+    layOver(draft, { isComType: false, replacedName: draft.custMap.cust }),
+  ]
+}
+
+/** Puts the company that owns the account mobile in place of the confirmed one. Gives the way back. */
+export function takeOver(draft: Draft, { custMap: member, applyRealName }: MobileOwner) {
+  const { record, company, custMap, realName } = draft
+  const cust = member?.cust || custMap.cust
+  const controller = company.actualPerson
+  const undos = [
+    ...(cust === custMap.cust ? [] : clearLookedUp(draft)),
+    layOver(company, given(member, Object.keys(noCompanyData()))),
+    layOver(custMap, { ...given(member, memberFields), cust }),
+    layOver(realName, given(applyRealName, realNameFields)),
+    layOver(record, { corp: cust, condition: company.isGoodcompany }),
+  ]
+  custMap.mobile = applyRealName?.account || member?.mobile || custMap.mobile
+
+  /** Where the controller's name was copied, it follows the company. */
+  function followController(former: string) {
+    if (record.actualPerson === former) record.actualPerson = company.actualPerson
+    if (realName.realControl === former) realName.realControl = company.actualPerson
+  }
+  followController(controller)
+
+  return () => {
+    const former = company.actualPerson
+    for (const undo of undos.reverse()) undo()
+    followController(former)
+  }
+}
