@@ -5,9 +5,9 @@ export default {
   '/pagesReview/addReview/addProcLocaLReview': planned('新增评审'),
   '/pagesReview/addReview/addSupplierReview': planned('新增供应商评审'),
   '/pagesReview/addReview/addVipReview': planned('新增VIP评审'),
-  '/pagesReview/addReview/authCertificate': planned(''),
-  '/pagesReview/addReview/toContractFile': planned(''),
-  '/pagesReview/addReview/toEmailFile': planned(''),
+  '/pagesReview/addReview/authCertificate': page('', () => import('@/pagesReview/addReview/authCertificate.vue')),
+  '/pagesReview/addReview/toContractFile': page('', () => import('@/pagesReview/addReview/toContractFile.vue')),
+  '/pagesReview/addReview/toEmailFile': page('', () => import('@/pagesReview/addReview/toEmailFile.vue')),
   '/pagesReview/review/CarrierDateUpload': page(
     '资料上传',
     () => import('@/pagesReview/review/CarrierDateUpload.vue'),
