@@ -1,7 +1,9 @@
+import { numberOf } from '@/common/decimal'
 import { settings } from '@/settings'
 import { withQuery } from '@/shell/request'
 import type { Draft } from '../draft'
 import { paper, type Paper } from '../files'
+import { methods, uses } from '../guarantee/rules'
 import type { Lack } from '../lacks'
 
 export const transTypes = ['汽运', '海运', '空运', '铁路运输']
@@ -49,6 +51,14 @@ export function transportLack(draft: Draft): Lack | undefined {
   ].find(Boolean)
 }
 
+/** A carrier with few vehicles and little capital needs its controller's guarantee. One without vehicles doesn't. */
+export function smallCarrierLack({ record, company }: Draft): Lack | undefined {
+  const vehicles = numberOf(record.carNum)
+  const paidIn = Number.parseFloat(company.alreadyPaidMoney.replace(/,/g, '')) || 0
+  if (!vehicles || vehicles >= 5 || paidIn >= 500 || uses(record, methods.controller)) return
+  return { text: '实缴资本小于500万，且自有车辆小于5辆，须提供实控人担保!', field: '担保方式', asDialog: true }
+}
+
 export interface Template {
   type: number
   name: string
@@ -61,13 +71,15 @@ export const bookingTemplates: Template[] = [
 ]
 
 /** The page that prints a contract with the carrier filled in. */
-export const printAddress = ({ type }: Template, { customer, realName }: Draft) =>
-  withQuery(`${settings.webHostBase}customer/toPrintYSHT`, {
+export function printAddress({ type }: Template, draft: Draft) {
+  const carrier = draft.mode === 'new' ? draft.custMap : draft.customer
+  return withQuery(`${settings.webHostBase}customer/toPrintYSHT`, {
     type,
-    'customer.reg_Addr': customer?.reg_Addr ?? '',
-    'customer.contact': realName.agentUserName ?? '',
-    'customer.bankofposit': customer?.bankofposit ?? '',
-    'customer.accountNo': customer?.accountNo ?? '',
-    'customer.taxNo': customer?.taxNo ?? '',
-    'customer.cust': customer?.cust ?? '',
+    'customer.reg_Addr': carrier?.reg_Addr ?? '',
+    'customer.contact': draft.realName.agentUserName ?? '',
+    'customer.bankofposit': carrier?.bankofposit ?? '',
+    'customer.accountNo': carrier?.accountNo ?? '',
+    'customer.taxNo': carrier?.taxNo ?? '',
+    'customer.cust': carrier?.cust ?? '',
   })
+}
