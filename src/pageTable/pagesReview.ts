@@ -1,10 +1,24 @@
-import { page, planned } from './page'
+import { page } from './page'
 
 export default {
-  '/pagesReview/addReview/addCarrierReview': planned('新增承运商评审'),
-  '/pagesReview/addReview/addProcLocaLReview': planned('新增评审'),
-  '/pagesReview/addReview/addSupplierReview': planned('新增供应商评审'),
-  '/pagesReview/addReview/addVipReview': planned('新增VIP评审'),
+  '/pagesReview/addReview/addCarrierReview': page(
+    '新增承运商评审',
+    () => import('@/pagesReview/addReview/addCarrierReview.vue'),
+    { ownHeader: true },
+  ),
+  '/pagesReview/addReview/addProcLocaLReview': page(
+    '新增评审',
+    () => import('@/pagesReview/addReview/addProcLocaLReview.vue'),
+    { ownHeader: true },
+  ),
+  '/pagesReview/addReview/addSupplierReview': page(
+    '新增供应商评审',
+    () => import('@/pagesReview/addReview/addSupplierReview.vue'),
+    { ownHeader: true },
+  ),
+  '/pagesReview/addReview/addVipReview': page('新增VIP评审', () => import('@/pagesReview/addReview/addVipReview.vue'), {
+    ownHeader: true,
+  }),
   '/pagesReview/addReview/authCertificate': page('', () => import('@/pagesReview/addReview/authCertificate.vue')),
   '/pagesReview/addReview/toContractFile': page('', () => import('@/pagesReview/addReview/toContractFile.vue')),
   '/pagesReview/addReview/toEmailFile': page('', () => import('@/pagesReview/addReview/toEmailFile.vue')),

@@ -4,7 +4,7 @@ import { bare, GET } from '@/shell/request'
 import type { AdmissionFlag } from './records'
 
 /** The back-end passes the answers of the company-information service on as JSON texts. */
-type CorpDataText = 'GetBasicDetailsByName' | 'SuspectedActualControl' | 'GetInfo' | 'baseinfo'
+type CorpDataText = 'GetBasicDetailsByName' | 'SuspectedActualControl' | 'GetInfo' | 'baseinfo' | 'companyType'
 export type CorpData = Received<Record<CorpDataText, string> & { condition: Id }>
 export type TaxGrade = Received<{ taxGrade: string } & Record<AdmissionFlag, Id | boolean>>
 

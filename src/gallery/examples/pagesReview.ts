@@ -1,6 +1,10 @@
 import type { Examples } from './example'
 
 export default {
+  '/pagesReview/addReview/addCarrierReview': { index: 2 },
+  '/pagesReview/addReview/addProcLocaLReview': { index: 3 },
+  '/pagesReview/addReview/addSupplierReview': { index: 1 },
+  '/pagesReview/addReview/addVipReview': { index: 0 },
   '/pagesReview/addReview/authCertificate': {
     cust: '无锡恒达机械制造有限公司',
     mobile: '13900001111',

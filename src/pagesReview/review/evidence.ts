@@ -1,14 +1,13 @@
-import { nextTick } from 'vue'
 import type { ReviewDetail } from '@/api/reviews/records'
 import { sameCode } from '@/common/codes'
 import { carry, hasLeft } from '@/shell/action'
 import { showToast } from '@/shell/feedback'
-import { admissionRefusal, barringField, notAdmitted } from '../shared/admission'
+import { admissionRefusal, notAdmitted } from '../shared/admission'
 import { lookUpAdmission, lookUpCompany } from '../shared/companyData'
 import { holdSending, type Draft } from '../shared/draft'
-import { guarantorRefusal, noSecondGuarantor } from '../shared/guarantee/rules'
+import { admissionBar, guarantorBar } from '../shared/gate'
+import { noSecondGuarantor } from '../shared/guarantee/rules'
 import { kinds, operations } from '../shared/kinds'
-import type { Lack } from '../shared/lacks'
 import { putVideos, scenePapers } from '../shared/scene/rules'
 import type { Column, Opening } from './column'
 
@@ -63,22 +62,8 @@ export function startLookUps(column: Column, draft: Draft) {
 }
 
 /** Why 提交 is dimmed. */
-export function gateOf({ gated }: Column, draft: Draft): Lack | undefined {
-  if (!gated) return undefined
-  const field = barringField(draft.record)
-  if (field) return { text: notAdmitted, field }
-  const text = guarantorRefusal(draft)
-  return text ? { text, field: 'guaranteeCorp' } : undefined
-}
-
-export async function awaitRunningChecks(draft: Draft) {
-  // The field that has just been left may start one, and so may an answer.
-  await nextTick()
-  while (draft.running.size) {
-    await carry(Promise.allSettled(draft.running))
-    await nextTick()
-  }
-}
+export const gateOf = ({ gated }: Column, draft: Draft) =>
+  gated ? (admissionBar(draft) ?? guarantorBar(draft)) : undefined
 
 /** Asks once more for what didn't come on opening. */
 export async function catchUp(column: Column, draft: Draft) {

@@ -29,22 +29,30 @@ export interface CompanyReading {
   capitals: 'both' | 'first'
   /** The actual controller's name goes into the review too. */
   namesController?: boolean
+  /** For a new application, which takes the currency of the paid-in capital and has the web site typed in. */
+  isNew?: boolean
 }
 
 /** What an answer says of the company. What it lacks is left out. */
-export function readCompanyData(answer: CorpData, { capitals }: CompanyReading): Partial<CompanyData> {
+export function readCompanyData(answer: CorpData, { capitals, isNew }: CompanyReading): Partial<CompanyData> {
   const isGoodcompany = answer.condition ?? ''
   const basic = parsed<BasicDetails>(answer.GetBasicDetailsByName)
   if (!sameCode(basic?.Status, 200)) return { isGoodcompany }
 
   const facts = basic?.Result ?? {}
   const second = parsed<BaseInfo>(answer.baseinfo)?.result
+  function textOf(given?: Id | null) {
+    const text = String(given ?? '')
+    return isNew && Number.isNaN(amountOf(text)) ? '' : text
+  }
   function capital(ofFirst?: Id | null, ofSecond?: Id | null) {
-    const [first, other] = [String(ofFirst ?? ''), String(ofSecond ?? '')]
+    const [first, other] = [textOf(ofFirst), textOf(ofSecond)]
     return capitals === 'first' || amountOf(first) >= amountOf(other) ? first : other
   }
   const registered = capital(facts.RegistCapi, second?.regCapital)
   const paidIn = capital(facts.RecCap, second?.actualCapital)
+  // A bare 0 names no currency.
+  const inCurrency = isNew && paidIn && paidIn !== '0' ? paidIn : registered
 
   return {
     isGoodcompany,
@@ -52,11 +60,11 @@ export function readCompanyData(answer: CorpData, { capitals }: CompanyReading):
     legalPerson: facts.OperName ?? '',
     actualPerson: parsed<Control>(answer.SuspectedActualControl)?.Result?.ControllerData?.Name ?? '',
     regCapital: beforeWan(registered || '0'),
-    ...(registered && { currency: registered.includes('人民币') ? '人民币' : '美元' }),
+    ...(inCurrency && { currency: inCurrency.includes('人民币') ? '人民币' : '美元' }),
     alreadyPaidMoney: beforeWan(paidIn || '0'),
     regDate: dayOf(facts.StartDate),
-    businessTime: `${dayOf(facts.TermStart)}-${dayOf(facts.TeamEnd)}`,
-    webSite: parsed<Contacts>(answer.GetInfo)?.Result?.ContactInfo?.WebSite?.[0]?.Url ?? '',
+    businessTime: [facts.TermStart, facts.TeamEnd].map(dayOf).join(isNew ? ' ~ ' : '-'),
+    webSite: isNew ? '' : (parsed<Contacts>(answer.GetInfo)?.Result?.ContactInfo?.WebSite?.[0]?.Url ?? ''),
   }
 }
 

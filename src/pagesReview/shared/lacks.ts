@@ -18,24 +18,38 @@ export interface Lack {
 /** By this an uploader is found: two papers may share their files, and two their name. */
 export const paperMark = ({ tabletdID, nodeID, name }: Paper) => `${tabletdID}/${nodeID}/${name.trim()}`
 
-/** Says what is missing and brings it into view. Tabs, steps and folded cards open on the event `reveal`. */
-export async function tellLack(screen: Element, { text, field, paper, part, asDialog }: Lack) {
-  if (asDialog) {
-    await inform(text)
-    return
-  }
-  showToast(text)
+function placeOf({ field, paper, part }: Lack, area: Element) {
   const marked = (within: Element, name: string, value?: string) =>
     [...within.querySelectorAll<HTMLElement>(`[data-${name}]`)].find(({ dataset }) => dataset[name] === value)
-  const block = marked(screen, 'part', part) ?? screen
-  const labelled = [...block.querySelectorAll('.van-field__label')].find((label) => label.textContent?.trim() === field)
-  const found =
-    marked(block, 'paper', paper && paperMark(paper)) ??
-    marked(block, 'field', field) ??
-    labelled?.closest('.van-field')
-  const target = found ?? (block === screen ? undefined : block)
+  const block = marked(area, 'part', part)
+  const within = block ?? area
+  const labelled = [...within.querySelectorAll('.van-field__label')].find(
+    (label) => label.textContent?.trim() === field,
+  )
+  return (
+    marked(within, 'paper', paper && paperMark(paper)) ??
+    marked(within, 'field', field) ??
+    labelled?.closest('.van-field') ??
+    block
+  )
+}
+
+/**
+ * Says what is missing and brings it into view; of several areas the first that has it counts. Tabs, steps and folded
+ * cards open on the event `reveal`.
+ */
+export async function tellLack(areas: Element | Element[], lack: Lack) {
+  if (lack.asDialog) {
+    await inform(lack.text)
+    return
+  }
+  showToast(lack.text)
+  const target = [areas]
+    .flat()
+    .map((area) => placeOf(lack, area))
+    .find(Boolean)
   if (!target) return
   target.dispatchEvent(new Event('reveal', { bubbles: true }))
   await nextTick()
-  showField(target, undefined, { flash: target !== block })
+  showField(target, undefined, { flash: !target.hasAttribute('data-part') })
 }
