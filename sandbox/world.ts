@@ -11,7 +11,7 @@ import type { Payment } from './services/pay.ts'
 import { createStaff } from './staff.ts'
 import { seededCompanies } from './zoral/companies.ts'
 import { seededReviews } from './zoral/reviews/seeds/index.ts'
-import type { Passed, Reviews } from './zoral/reviews/state.ts'
+import type { Partner, Passed, Reviews } from './zoral/reviews/state.ts'
 import { seededCustomers } from './zoral/trade/customers.ts'
 import type { Trade } from './zoral/trade/model.ts'
 import { seededTrade } from './zoral/trade/seeds/index.ts'
@@ -47,6 +47,7 @@ export function createWorld() {
       return (reviews ??= seededReviews(this.files))
     },
     passed: new Set() as Passed,
+    partners: [] as Partner[],
     get carrier(): Carrier {
       return (carrier ??= seededCarrier())
     },

@@ -13,6 +13,8 @@ const banks = ['中国农业银行无锡惠山支行', '江苏银行无锡分行
 
 const payees = [...depots, ...plants, ...carriers.map(({ corpID, cartName }) => ({ corpID, corp: cartName }))]
 const findPayee = (id: unknown) => payees.find(({ corpID }) => corpID === Number(id))
+/** A company that has just been approved is paid to the account that its review names. */
+const partnerOf = ({ partners }: World, id: unknown) => partners.find(({ corpID }) => corpID === Number(id))
 const withoutAccount = 6803
 /** Their accounts aren't verified, and may be typed over. */
 const unverified = [6802, 7102, withoutAccount]
@@ -42,15 +44,19 @@ export const bankAccounts = (world: World) =>
   new Hono()
     .on(['GET', 'POST'], '/storage/loadPayAccountNo', async (c) => {
       const { corpID } = c.req.method === 'GET' ? c.req.query() : await c.req.json<Fields>()
-      const payee = findPayee(corpID)
+      const partner = findPayee(corpID) ? undefined : partnerOf(world, corpID)
+      const payee = findPayee(corpID) ?? partner
+      const account = partner
+        ? { payBankAccount: partner.bank, payAccountNo: partner.accountNo }
+        : companyAccountOf(corpID)
       const verID = Number(!!payee && !unverified.includes(Number(corpID)))
       const leftMoney = payee ? corpMoneyOf(world.trade, payee.corp) : 0
-      return c.json({ code: 200, msg: { ...companyAccountOf(corpID), verID, leftMoney } })
+      return c.json({ code: 200, msg: { ...account, verID, leftMoney } })
     })
     .post('/storage/loadPayAccountNoByUserId', async (c) =>
       c.json({ code: 200, msg: ownAccountOf(Number((await c.req.json<Fields>())['loginUserInfo.userID'])) }),
     )
     .get('/depot/listCorpByAllName2', (c) => {
-      const payee = findPayee(c.req.query('corp.id'))
+      const payee = findPayee(c.req.query('corp.id')) ?? partnerOf(world, c.req.query('corp.id'))
       return c.json(payee ? [{ id: payee.corpID, corpName: payee.corp }] : [])
     })

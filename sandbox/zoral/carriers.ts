@@ -12,12 +12,25 @@ export const carriers = [
 ].map((carrier, at) => ({ corpID: 7101 + at, isZY: 0, transporterBanned: 0, ...carrier }))
 export const findCarrier = (id: unknown) => carriers.find(({ corpID }) => corpID === Number(id))
 
+const newCarriers = ({ partners }: World) =>
+  partners.filter(({ kind, corpID }) => kind === 'carrier' && !findCarrier(corpID))
+
 /** The carriers that can be chosen. An approved review lets one in, and lifts its ban. */
-export const listedCarriers = ({ passed }: World) =>
-  carriers.flatMap(({ awaitsReview, ...carrier }) => {
-    if (passed.has(`carrier ${carrier.corpID}`)) return { ...carrier, transporterBanned: 0 }
+export const listedCarriers = (world: World) => [
+  ...carriers.flatMap(({ awaitsReview, ...carrier }) => {
+    if (world.passed.has(`carrier ${carrier.corpID}`)) return { ...carrier, transporterBanned: 0 }
     return awaitsReview ? [] : carrier
-  })
+  }),
+  ...newCarriers(world).map(({ corp, corpID }) => ({
+    corpID,
+    cartName: corp,
+    onep: 0,
+    twop: 0,
+    thrp: 0,
+    isZY: 0,
+    transporterBanned: 0,
+  })),
+]
 
 /** It doesn't wait with the unloading until the customer has paid. */
 const unloadsAtOnce = 7104
@@ -30,6 +43,17 @@ export const carrierContacts = [
   { id: 71051, corpID: 7105, contact: '孙若岚', mobile: '13700002001', contactTel: '13700002001' },
 ]
 
+const contactsIn = (world: World) => [
+  ...carrierContacts,
+  ...newCarriers(world).map(({ corpID, contact, mobile }) => ({
+    id: corpID * 10 + 1,
+    corpID,
+    contact,
+    mobile,
+    contactTel: mobile,
+  })),
+]
+
 export const carrierLookUps = (world: World) =>
   new Hono()
     .on('GET', ['/depot/transCorpTop', '/depot/transCorp'], (c) => {
@@ -38,5 +62,5 @@ export const carrierLookUps = (world: World) =>
       return c.json(fit.filter(({ cartName }) => hasTyped(cartName, typed)))
     })
     .get('/data/searchCustTrans', (c) =>
-      c.json(carrierContacts.filter(({ corpID }) => corpID === Number(c.req.query('custMap.corpID')))),
+      c.json(contactsIn(world).filter(({ corpID }) => corpID === Number(c.req.query('custMap.corpID')))),
     )

@@ -52,9 +52,25 @@ export const bundlesAt = (depotID: unknown) => bundles.filter((bundle) => bundle
 /** Typed texts come escaped once more than others. */
 export const hasTyped = (name: string, typed = '') => name.toUpperCase().includes(decodeURI(typed).toUpperCase())
 
-/** An approved review lifts a warehouse's ban. */
-const listedDepots = ({ passed }: World) =>
-  depots.map((depot) => (passed.has(`warehouse ${depot.corpID}`) ? { ...depot, transporterBanned: 0 } : depot))
+/** An approved review lifts a warehouse's ban, and lists a new company with each depot in which it works. */
+export function listedDepots({ passed, partners }: World): Depot[] {
+  const seeded = depots.map((depot) =>
+    passed.has(`warehouse ${depot.corpID}`) ? { ...depot, transporterBanned: 0 } : depot,
+  )
+  const added = partners
+    .filter(({ kind, corpID }) => kind === 'warehouse' && !depots.some((depot) => depot.corpID === corpID))
+    .flatMap(({ corp, corpID, contact, mobile, depotIDs }) =>
+      depotIDs.map((id) => ({
+        ...findDepot(id)!,
+        corp,
+        corpID,
+        contract: contact,
+        telNum: mobile,
+        transporterBanned: 0,
+      })),
+    )
+  return [...seeded, ...added]
+}
 
 export const depotLookUps = (world: World) =>
   new Hono()
@@ -68,27 +84,9 @@ export const depotLookUps = (world: World) =>
       return c.json(bundlesAt(depotID).filter(({ bagCode }) => bagCode === code))
     })
 
-/** The business register knows every company, unless its name tells otherwise. */
-function registered(name: string) {
-  if (name.includes('未注册')) return { statusCd: 201 }
-  if (name.includes('过期')) return { statusCd: 115 }
-  if (name.includes('注销')) return { statusCd: 202, status: '注销' }
-  return {
-    statusCd: 200,
-    status: '存续',
-    taxNo: '91320206MA1W7K3X5Q',
-    bankName: '中国农业银行无锡惠山支行',
-    bankCard: '10650101040023857',
-    address: '江苏省无锡市惠山区钱桥路120号',
-    fixedTel: '0510-83201188',
-  }
-}
-
 /** A warehouse company that a merchant adds waits for the platform's confirmation. */
-export function depotRegistration({ companies }: World) {
+export function depotRegistration(isKnown: (name: string) => boolean) {
   const waiting = new Set<string>()
-  const isKnown = (name: string) =>
-    depots.some(({ corp }) => corp === name) || companies.some(({ corpName }) => corpName === name)
 
   function add({ 'custMap.cust': name, 'custMap.contactTel': phone }: { [field: string]: string }) {
     if (!name) return '-1'
@@ -99,10 +97,5 @@ export function depotRegistration({ companies }: World) {
     return '1'
   }
 
-  return new Hono()
-    .post('/depot/checkCorpExists.html', async (c) =>
-      c.json({ status: isKnown((await c.req.json())['custMap.cust']) ? '2' : '1' }),
-    )
-    .get('/depot/searchCorpInfoByName.html', (c) => c.json(registered(c.req.query('corpname') ?? '')))
-    .get('/depot/addCorp', (c) => c.json(add(c.req.query())))
+  return new Hono().get('/depot/addCorp', (c) => c.json(add(c.req.query())))
 }

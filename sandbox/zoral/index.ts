@@ -18,6 +18,7 @@ import { printing } from './printing.ts'
 import { profit } from './profit.ts'
 import { idCards } from './recognition.ts'
 import { companyReviews } from './reviews/index.ts'
+import { isOnPlatform } from './reviews/register.ts'
 import { sealApplications } from './seals.ts'
 import { vettedSuppliers } from './suppliers.ts'
 import { tradeTerms } from './terms.ts'
@@ -51,9 +52,12 @@ export const zoral = (world: World) =>
     .route('/', vettedSuppliers(world))
     .route('/', dictionary())
     .route('/', depotLookUps(world))
-    .route('/', depotRegistration(world))
+    .route(
+      '/',
+      depotRegistration((name) => isOnPlatform(world, name)),
+    )
     .route('/', carrierLookUps(world))
-    .route('/', plantLookUps())
+    .route('/', plantLookUps(world))
     .route('/', bankAccounts(world))
     .route('/', tradeEndpoints(world))
     .route('/', tradeTerms(world))

@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import type { World } from '../world.ts'
 import { depots, findDepot } from './depots.ts'
 
 export const platformCorpID = 50
@@ -20,9 +21,22 @@ export const plants = [
 })
 export type Plant = (typeof plants)[number]
 
-export const plantLookUps = () =>
+/** An approved review adds a plant, once for each depot in which it works. */
+export function listedPlants({ partners }: World): Plant[] {
+  const added = partners
+    .filter(({ kind, corpID }) => kind === 'plant' && !plants.some((plant) => plant.corpID === corpID))
+    .flatMap(({ corp, corpID, depotIDs }) =>
+      depotIDs.map((depotID, at) => {
+        const { depot, isProcJoinDepot } = findDepot(depotID)!
+        return { id: corpID * 100 + at, corp, corpID, depot, depotID, isProcJoinDepot }
+      }),
+    )
+  return [...plants, ...added]
+}
+
+export const plantLookUps = (world: World) =>
   new Hono().get('/data/procCorp', (c) => {
     const { 'depotCorp.corp': typed = '', 'depotCorp.depotID': depotID } = c.req.query()
-    const near = plants.filter((plant) => !depotID || plant.depotID === Number(depotID))
+    const near = listedPlants(world).filter((plant) => !depotID || plant.depotID === Number(depotID))
     return c.json(near.filter(({ corp }) => corp.toUpperCase().includes(typed.toUpperCase())))
   })

@@ -65,13 +65,32 @@ const contacts = suppliers.flatMap((supplier, at) =>
     isAgentElsewhere: Boolean(second) && at === 2,
   })),
 )
-const contactOf = (custMapID: unknown) => contacts.find(({ id }) => String(id) === String(custMapID))
+
+/** Those whom an approved review has added. Each has its agent for a contact. */
+const newcomers = ({ partners }: World): typeof contacts =>
+  partners
+    .filter(({ kind, corpID }) => kind === 'supplier' && !suppliers.some((one) => one.corpID === corpID))
+    .map(({ corp, corpID, telNo, contact, mobile, bank, accountNo, fax }) => ({
+      supplier: { id: corpID, corpID, name: corp, levelType: 3, contactTel: telNo, reviewMoney: 20_000_000 },
+      id: corpID * 10 + 1,
+      contact,
+      mobile,
+      bank,
+      accountNo,
+      fax,
+      isAgentElsewhere: false,
+    }))
+const suppliersIn = (world: World) => [...suppliers, ...newcomers(world).map(({ supplier }) => supplier)]
+const contactsIn = (world: World) => [...contacts, ...newcomers(world)]
+
+const contactOf = (world: World, custMapID: unknown) =>
+  contactsIn(world).find(({ id }) => String(id) === String(custMapID))
 /** The contact that a contract names, or the supplier's first one, with the bank account. */
-export const supplierAccountOf = (corpID?: number, custMapID?: unknown) =>
-  contactOf(custMapID) ?? contacts.find(({ supplier }) => supplier.corpID === corpID)
-const supplierOf = (corpID?: string) => suppliers.find((one) => String(one.corpID) === corpID)
+export const supplierAccountOf = (world: World, corpID?: number, custMapID?: unknown) =>
+  contactOf(world, custMapID) ?? contactsIn(world).find(({ supplier }) => supplier.corpID === corpID)
+const supplierOf = (world: World, corpID?: string) => suppliersIn(world).find((one) => String(one.corpID) === corpID)
 /** Its sealed letter of authority has come back. */
-export const hasLetter = (corpID?: number) => !supplierOf(String(corpID))?.hasNoLetter
+export const hasLetter = (corpID?: number) => !suppliers.find((one) => one.corpID === corpID)?.hasNoLetter
 
 const row = ({ id, corpID, levelType, contactTel, ...standing }: Supplier) => ({
   id,
@@ -90,7 +109,7 @@ function standingOf({ passed }: World, supplier: Supplier): Supplier {
   return { ...supplier, needsReview: undefined, isOverDate: undefined, onlyOne: undefined, scene: undefined }
 }
 function vetted(world: World, corpID?: string) {
-  const supplier = supplierOf(corpID)
+  const supplier = supplierOf(world, corpID)
   return supplier && standingOf(world, supplier)
 }
 
@@ -101,23 +120,25 @@ export const vettedSuppliers = (world: World) =>
       c.json(suppliers.slice(0, 6).map((one) => ({ ...row(standingOf(world, one)), corpName: one.name }))),
     )
     .get('/data/listSupplier', (c) => {
-      const found = suppliers.filter(({ name }) => name.includes(c.req.query('supplier.memoCode') ?? ''))
+      const found = suppliersIn(world).filter(({ name }) => name.includes(c.req.query('supplier.memoCode') ?? ''))
       return c.json(found.map((one) => ({ ...row(standingOf(world, one)), corp: one.name })))
     })
     .post('/pur/testIsNeedReview', (c) =>
       c.json({ msg: vetted(world, c.req.query('corpID'))?.needsReview ? '2' : '1' }),
     )
-    .post('/pur/testIsHavaSuSong', (c) => c.json({ msg: supplierOf(c.req.query('corpID'))?.isSued ? '2' : '1' }))
-    .post('/pur/testIsAuthZfb', (c) => c.json({ msg: supplierOf(c.req.query('corpID'))?.hasNoAgent ? '2' : '1' }))
+    .post('/pur/testIsHavaSuSong', (c) => c.json({ msg: supplierOf(world, c.req.query('corpID'))?.isSued ? '2' : '1' }))
+    .post('/pur/testIsAuthZfb', (c) =>
+      c.json({ msg: supplierOf(world, c.req.query('corpID'))?.hasNoAgent ? '2' : '1' }),
+    )
     .get('/resource/checkIsVoice', (c) => {
-      const { noPay, noVoice } = supplierOf(c.req.query('tempPurContractMain.supID')) ?? {}
+      const { noPay, noVoice } = supplierOf(world, c.req.query('tempPurContractMain.supID')) ?? {}
       if (noPay) return c.json({ msg: '-7', noPay })
       return c.json(noVoice ? { msg: '-6', noVoice } : { msg: '1' })
     })
     .get('/data/searchCustMap', (c) =>
       c.json(
-        contacts
-          .filter(({ supplier }) => supplier === supplierOf(c.req.query('custMap.corpID')))
+        contactsIn(world)
+          .filter(({ supplier }) => String(supplier.corpID) === c.req.query('custMap.corpID'))
           .map(({ id, contact, mobile, supplier: { contactTel } }) => ({
             id,
             contact,
@@ -129,13 +150,13 @@ export const vettedSuppliers = (world: World) =>
       ),
     )
     .get('/pur/searchDefaultBank', (c) => {
-      const found = contactOf(c.req.query('custMapID'))
+      const found = contactOf(world, c.req.query('custMapID'))
       if (!found) return c.json({})
       const { bank, accountNo, fax, id } = found
       return c.json({ BankAccount: bank, AccountNo: accountNo, supEmail: `sales${id}@steel.example`, supfaxNo: fax })
     })
     .post('/customer/checkMobileIsAgentedByCustMapID', async (c, next) => {
-      const found = contactOf((await c.req.json())['applyRealName.custMapID'])
+      const found = contactOf(world, (await c.req.json())['applyRealName.custMapID'])
       if (!found?.isAgentElsewhere) return next()
       return c.json({ count: 1, realName: { corp: '衡川板材有限公司', agentUserName: found.contact } })
     })
@@ -146,6 +167,6 @@ export const vettedSuppliers = (world: World) =>
       return c.json({ msg: '1', reviewMoney, leftReviewMoney: minus(reviewMoney, boughtFrom(world, corpID)) })
     })
     .post('/pur/searchPermit', async (c) => {
-      const found = contactOf((await c.req.json()).custMapId)
+      const found = contactOf(world, (await c.req.json()).custMapId)
       return c.json({ sqsTakeBack: found && !found.supplier.hasNoLetter ? 1 : 0, sealConfirmation: 0 })
     })

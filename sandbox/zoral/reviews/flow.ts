@@ -45,6 +45,23 @@ function grantCredit(world: World, review: Review) {
   customer.days = 0
 }
 
+function addPartner(world: World, { kind, corp, corpID, record, realName, depots }: Review) {
+  const others = world.partners.filter((partner) => partner.kind !== kind || partner.corpID !== corpID)
+  const partner = {
+    kind,
+    corp,
+    corpID,
+    contact: text(realName.agentUserName),
+    mobile: text(realName.agentMobile),
+    telNo: text(record.custTelNum),
+    fax: text(record.custFaxNo),
+    bank: text(record.bankAccount),
+    accountNo: text(record.accountNo),
+    depotIDs: depots.map(({ depotID }) => Number(depotID)),
+  }
+  world.partners = [...others, partner]
+}
+
 /** The staff return a review when its statement says 退回. */
 function decide(world: World, review: Review) {
   const isReturned = text(review.line.remark).includes('退回')
@@ -54,6 +71,7 @@ function decide(world: World, review: Review) {
   if (isReturned) return
   world.passed.add(`${review.kind} ${review.corpID}`)
   if (review.kind === 'vip') grantCredit(world, review)
+  else addPartner(world, review)
 }
 
 /** Lets the staff take a review from the node where it stands to its end. */
@@ -66,10 +84,14 @@ export function moveOn(world: World, review: Review) {
   review.isMoving = true
 }
 
-/** Puts a review at the first node, and on top of its list. */
+/** The controller who guarantees isn't the real one, and nobody has said whether there is a second. */
+const lacksSecondGuarantor = ({ record }: Review) =>
+  record.isWarrant === 2 && record.isHaveAbility === 0 && (record.isHaveEnhancePerson ?? null) === null
+
+/** Puts a review at the first node, and on top of its list. There it waits for a second guarantor that it lacks. */
 export function handIn(world: World, review: Review) {
-  Object.assign(review, { permit: 0, nodeID: 1, createDate: now() })
+  Object.assign(review, { permit: 0, nodeID: 1, createDate: now(), isMoving: false })
   review.log.push(logStep(3))
   world.reviews.all = [review, ...world.reviews.all.filter((other) => other !== review)]
-  moveOn(world, review)
+  if (!lacksSecondGuarantor(review)) moveOn(world, review)
 }

@@ -5,9 +5,21 @@ import { pagerOf } from '../../pager.ts'
 import type { World } from '../../world.ts'
 import { depots } from '../depots.ts'
 import type { Fields } from '../trade/model.ts'
+import { reviewApplications } from './applications.ts'
+import { mobileChecks } from './mobiles.ts'
 import { companyChecks } from './register.ts'
 import { reviewSaving } from './saving.ts'
-import { filesIn, findReview, kinds, runningOf, videoSlots, waitsForUpload, type Kind, type Review } from './state.ts'
+import {
+  filesIn,
+  findReview,
+  kinds,
+  linkTo,
+  runningOf,
+  videoSlots,
+  waitsForUpload,
+  type Kind,
+  type Review,
+} from './state.ts'
 
 const allKinds = Object.keys(kinds) as Kind[]
 
@@ -65,16 +77,6 @@ function logOf({ kind, log, permit, record }: Review) {
   return { billFlowLogs, billFlowLogNew: billFlowLogs.at(-1) ?? {}, applySale }
 }
 
-/** The link of a company to a depot, or the id that a new one will have. */
-function linkTo({ reviews: { all, newLinks } }: World, corp: unknown, depotID: unknown) {
-  const linked = all.flatMap((review) => (review.corp === corp ? review.depots : []))
-  const link = linked.find((depot) => depot.depotID === Number(depotID))
-  if (link) return { depotCorpID: link.id, thisID: null }
-  const key = `${corp} ${depotID}`
-  if (!newLinks.has(key)) newLinks.set(key, 450_001 + newLinks.size)
-  return { depotCorpID: null, thisID: newLinks.get(key) }
-}
-
 const workbench = (world: World) =>
   new Hono()
     .get('/reviewLocal', (c) => {
@@ -102,6 +104,8 @@ export const companyReviews = (world: World) =>
   new Hono()
     .route('/wechat/review', workbench(world))
     .route('/customer', reviewSaving(world))
+    .route('/customer', mobileChecks())
+    .route('/', reviewApplications(world))
     .route('/', companyChecks(world))
     .get('/public/showBillLogsForWeChat', async (c, next) => {
       const review = findReview(world.reviews, c.req.query('billFlowLog.billID'))
@@ -115,5 +119,5 @@ export const companyReviews = (world: World) =>
     })
     .post('/depot/findGuIDByDepot.html', async (c) => {
       const form = await c.req.json<Fields>()
-      return c.json(linkTo(world, form['depot.corp'], form['depot.id']))
+      return c.json(linkTo(world.reviews, form['depot.corp'], form['depot.id']))
     })

@@ -11,6 +11,9 @@ import { text } from '../trade/forms.ts'
 export const construction = '工程建筑类企业'
 
 const ordinary = {
+  taxNo: '91320206MA1W7K3X5Q',
+  accountNo: '10650101040023857',
+  standing: 'open' as 'open' | 'closed' | 'unregistered',
   taxGrade: 'A',
   /** 1: a company of good standing, which names a business tracker in place of its controller. */
   condition: 0,
@@ -28,7 +31,30 @@ const ordinary = {
 }
 export type CompanyData = typeof ordinary
 
+/** On the platform, but never reviewed. */
+const unreviewed: [name: string, traits?: Partial<CompanyData>][] = [
+  ['无锡澜岳机械制造有限公司'],
+  ['江阴岑川钢材有限公司'],
+  ['无锡稷通运输有限公司', { registered: 500, paidIn: 300 }],
+  ['常熟沣港仓储有限公司'],
+  ['太仓祁川剪切加工有限公司'],
+  ['南京岱岳建设工程有限公司', { industry: construction }],
+  ['上海衡泰重工股份有限公司', { condition: 1, registered: 50_000, paidIn: 50_000 }],
+  ['宿迁昱禾五金有限公司', { taxGrade: 'M' }],
+  ['镇江沣屿金属制品有限公司', { paidIn: 0 }],
+  ['无锡澜芽钢贸有限公司', { ageInMonths: 10, registered: 100, paidIn: 30, isNew: true }],
+  ['马鞍山岑岭钢铁有限公司', { ageInMonths: 240, registered: 9000, paidIn: 6000 }],
+  ['苏州稷禾商贸有限公司', { standing: 'unregistered' }],
+  ['常州祁岸钢管有限公司', { standing: 'closed' }],
+  ['苏州昱川机电有限公司', { taxGrade: 'B', paidIn: 1200 }],
+]
+function numbered(at: number) {
+  const serial = String(at + 1).padStart(2, '0')
+  return { taxNo: `91320206MA1W7K3X${serial}`, accountNo: `106501010400238${serial}` }
+}
+
 const particulars: { [name: string]: Partial<CompanyData> } = {
+  ...Object.fromEntries(unreviewed.map(([name, traits], at) => [name, { ...numbered(at), ...traits }])),
   浙江岑岱钢结构有限公司: { industry: construction },
   安徽祁门塔吊制造有限公司: { industry: construction },
   宁波岑海集装箱有限公司: { condition: 1, registered: 30_000, paidIn: 30_000 },
@@ -42,6 +68,12 @@ const particulars: { [name: string]: Partial<CompanyData> } = {
   衡川板材有限公司: { ageInMonths: 24, registered: 500, paidIn: 150 },
 }
 export const dataOf = (name: string): CompanyData => ({ ...ordinary, ...particulars[name] })
+
+/** Companies that have opened an account, and have verified their name for it. */
+export const members = [
+  { mobile: '13700003001', corp: '苏州昱川机电有限公司', corpID: 3301, realNameID: 43901 },
+  { mobile: '13700003002', corp: '宿迁昱禾五金有限公司', corpID: 3302, realNameID: 43902 },
+]
 
 export function foundingDay({ ageInMonths }: CompanyData) {
   const [year, month] = dayText().split('-').map(Number)
@@ -59,17 +91,41 @@ export const noRisks = {
   relationShip: 0,
 }
 
-/** The register knows every company that the platform has heard of. */
+const withIDs = (world: World) => [
+  ...world.companies.map(({ corpName, corpID }) => ({ corp: corpName, corpID })),
+  ...suppliers.map(({ name, corpID }) => ({ corp: name, corpID })),
+  ...carriers.map(({ cartName, corpID }) => ({ corp: cartName, corpID })),
+  ...depots,
+  ...plants,
+  ...members,
+  ...world.reviews.all,
+]
+export const isOnPlatform = (world: World, name: string) =>
+  Object.hasOwn(particulars, name) || withIDs(world).some(({ corp }) => corp === name)
+
+/** A company's id, or the one that it gets with its first review. */
+export const corpIDOf = (world: World, name: string) =>
+  withIDs(world).find(({ corp, corpID }) => corp === name && corpID)?.corpID ?? 3400 + world.reviews.all.length
+
+/** The outside services know the companies that the platform has heard of. */
 function lookUp(world: World, typed: unknown) {
-  const name = text(typed)
-  const known = [
-    ...Object.keys(particulars),
-    ...world.companies.map(({ corpName }) => corpName),
-    ...suppliers.map((supplier) => supplier.name),
-    ...carriers.map(({ cartName }) => cartName),
-    ...[...depots, ...plants, ...world.reviews.all].map(({ corp }) => corp),
-  ]
-  return known.includes(name) ? dataOf(name) : undefined
+  const company = dataOf(text(typed))
+  return isOnPlatform(world, text(typed)) && company.standing !== 'unregistered' ? company : undefined
+}
+
+export const registeredAt = {
+  bankName: '中国农业银行无锡惠山支行',
+  address: '江苏省无锡市惠山区钱桥路120号',
+  fixedTel: '0510-83201188',
+}
+
+/** The business register knows strangers too, unless their name tells otherwise. */
+function registerEntry(name: string) {
+  const { standing, taxNo, accountNo } = dataOf(name)
+  if (standing === 'unregistered' || name.includes('未注册')) return { statusCd: 201 }
+  if (name.includes('过期')) return { statusCd: 115 }
+  if (standing === 'closed' || name.includes('注销')) return { statusCd: 202, status: '注销' }
+  return { statusCd: 200, status: '存续', taxNo, bankCard: accountNo, ...registeredAt }
 }
 
 const capital = (amount: number) => (amount ? `${amount}万元人民币` : '')
@@ -93,9 +149,10 @@ const companyData = (company: CompanyData) => ({
     TermStart: `${foundingDay(company)} 00:00:00`,
     TeamEnd: `${endOfTerm} 00:00:00`,
   }),
-  GetCreditCodeNew: answer({ CreditCode: '91320206MA1W7K3X5Q' }),
+  GetCreditCodeNew: answer({ CreditCode: company.taxNo }),
   GetInfo: answer({ ContactInfo: { WebSite: [{ Url: webSite }] } }),
   SuspectedActualControl: answer({ ControllerData: { Name: company.controller } }),
+  companyType: answer({ Data: { Industry: company.industry === construction ? '建筑业' : '制造业' } }),
   baseinfo: baseinfo(company),
 })
 
@@ -104,6 +161,10 @@ const hasNoUndertaking = '13800000004'
 /** What the back-end finds out about a company, most of it from outside services whose answers it passes on as text. */
 export const companyChecks = (world: World) =>
   new Hono()
+    .post('/depot/checkCorpExists.html', async (c) =>
+      c.json({ status: isOnPlatform(world, text((await c.req.json())['custMap.cust'])) ? '2' : '1' }),
+    )
+    .get('/depot/searchCorpInfoByName.html', (c) => c.json(registerEntry(c.req.query('corpname') ?? '')))
     .get('/depot/searchCorpDataByQCC', (c) => {
       const company = lookUp(world, c.req.query('corpName'))
       if (company) return c.json(companyData(company))

@@ -10,7 +10,7 @@ import { findReview, isAtNode, kinds, noSecondGuarantor, runningOf, type Kind, t
 const numbers =
   /^(is(?!List)[A-Z]\w+|oneself|annexType|projectType|saleType|enhanceType|relationShip|depotType|voice\w+Date|id|\w+ID)$/
 
-const stored = (fields: Fields): Fields =>
+export const stored = (fields: Fields): Fields =>
   Object.fromEntries(
     Object.entries(fields).map(([name, value]) => {
       if (!numbers.test(name) || typeof value !== 'string') return [name, value]

@@ -46,14 +46,18 @@ export interface Review {
   depots: Fields[]
   log: LogStep[]
   /** The staff have taken it up. Seeded reviews stay at their node. */
-  isMoving?: true
+  isMoving?: boolean
 }
+
+/** The ids that have been given out for a new review. */
+export type Application = Record<'applyID' | 'applyRealNameID' | 'depotID', number>
 
 export interface Reviews {
   /** The newest first. */
   all: Review[]
   /** The links between companies and depots that have been given out, by company name and depot. */
   newLinks: Map<string, number>
+  applications: Application[]
 }
 
 export const waitsForUpload = ({ permit, nodeID }: Review) => permit === 0 && nodeID === null
@@ -63,6 +67,16 @@ export const runningOf = ({ all }: Reviews, kind: Kind | undefined, corpID: unkn
   all.filter((review) => review.kind === kind && review.corpID === Number(corpID) && isAtNode(review))
 
 export const findReview = ({ all }: Reviews, id: unknown) => all.find((review) => review.id === Number(id))
+
+/** The link of a company to a depot, or the id that a new one will have. */
+export function linkTo({ all, newLinks }: Reviews, corp: unknown, depotID: unknown) {
+  const linked = all.flatMap((review) => (review.corp === corp ? review.depots : []))
+  const link = linked.find((depot) => depot.depotID === Number(depotID))
+  if (link) return { depotCorpID: link.id, thisID: null }
+  const key = `${corp} ${depotID}`
+  if (!newLinks.has(key)) newLinks.set(key, 450_001 + newLinks.size)
+  return { depotCorpID: null, thisID: newLinks.get(key) }
+}
 
 export const filesIn = (files: StoredFile[], id: unknown, [table, node]: Slot) =>
   files.filter((file) => file.applyID === String(id) && file.tabletdID === `${table}` && file.nodeID === `${node}`)
@@ -80,3 +94,17 @@ export const noSecondGuarantor = {
 
 /** Whose review has been approved since the sandbox started. That lifts what stood against the company. */
 export type Passed = Set<`${Kind} ${number}`>
+
+/** A company that has been approved as a supplier, carrier, warehouse or plant since the sandbox started. */
+export interface Partner {
+  kind: Kind
+  corp: string
+  corpID: number
+  contact: string
+  mobile: string
+  telNo: string
+  fax: string
+  bank: string
+  accountNo: string
+  depotIDs: number[]
+}

@@ -35,23 +35,26 @@ function evidenceOf({ kind, record, realName }: Review) {
   return `${isBuilder ? buildingSite : photos[kind]} ${record.annexType === 2 ? scenes.join(' ') : single}`
 }
 
-/** Stores what a review has in its state. `perSlot` is how many photos each slot of its site holds, if not the least. */
-export function storeFilesOf(files: StoredFile[], review: Review, perSlot?: number) {
-  function store(owner: unknown, name: string, slots: string, pictures?: number) {
-    for (const [, table, node, count, video] of slots.matchAll(/(\d+)\/(\d+)(?:\*(\d+))?(\.mp4)?/g)) {
-      for (let at = 1; at <= (video ? 1 : (pictures ?? Number(count ?? 1))); at++) {
-        const id = 900_000 + files.length
-        const filePath = `sample/${id}/${video ? 'yard.mp4' : 'coil.jpg'}`
-        const slot = { applyID: String(owner), tabletdID: table!, nodeID: node! }
-        files.push({ id, ...slot, fileName: `${name}${at}${video ?? '.jpg'}`, filePath, fileUrl: filePath })
-      }
+function store(files: StoredFile[], owner: unknown, name: string, slots: string, pictures?: number) {
+  for (const [, table, node, count, video] of slots.matchAll(/(\d+)\/(\d+)(?:\*(\d+))?(\.mp4)?/g)) {
+    for (let at = 1; at <= (video ? 1 : (pictures ?? Number(count ?? 1))); at++) {
+      const id = 900_000 + files.length
+      const filePath = `sample/${id}/${video ? 'yard.mp4' : 'coil.jpg'}`
+      const slot = { applyID: String(owner), tabletdID: table!, nodeID: node! }
+      files.push({ id, ...slot, fileName: `${name}${at}${video ?? '.jpg'}`, filePath, fileUrl: filePath })
     }
   }
+}
 
-  store(review.realName.id, '验资报告', '41/1')
-  store(review.id, '证明材料', documentsOf(review))
+export const storeCapitalProof = (files: StoredFile[], realNameID: unknown) =>
+  store(files, realNameID, '验资报告', '41/1')
+
+/** Stores what a review has in its state. `perSlot` is how many photos each slot of its site holds, if not the least. */
+export function storeFilesOf(files: StoredFile[], review: Review, perSlot?: number) {
+  storeCapitalProof(files, review.realName.id)
+  store(files, review.id, '证明材料', documentsOf(review))
   for (const [at, { id }] of review.depots.entries()) {
-    store(id, '产权资料', at ? `${at}3/3${at} ${at}4/4${at}` : '01/10 02/20')
+    store(files, id, '产权资料', at ? `${at}3/3${at} ${at}4/4${at}` : '01/10 02/20')
   }
-  if (!waitsForUpload(review)) store(review.id, '现场', evidenceOf(review), perSlot)
+  if (!waitsForUpload(review)) store(files, review.id, '现场', evidenceOf(review), perSlot)
 }

@@ -2,8 +2,9 @@ import { daysAgo } from '../../../days.ts'
 import type { StoredFile } from '../../../world.ts'
 import type { Fields, LogStep } from '../../trade/model.ts'
 import { logStep } from '../flow.ts'
+import { members } from '../register.ts'
 import { lastNode, type Kind, type Review, type Reviews } from '../state.ts'
-import { storeFilesOf } from './files.ts'
+import { storeCapitalProof, storeFilesOf } from './files.ts'
 import { customerOf, depotOf, realNameOf, recordOf, secondGuarantor, wantsSecondGuarantor } from './records.ts'
 
 const states = {
@@ -136,5 +137,6 @@ export function seededReviews(files: StoredFile[]): Reviews {
       return review
     }),
   )
-  return { all, newLinks: new Map() }
+  for (const { realNameID } of members) storeCapitalProof(files, realNameID)
+  return { all, newLinks: new Map(), applications: [] }
 }

@@ -2,7 +2,7 @@ import { Hono } from 'hono'
 import { caller, type Account } from '../../../accounts.ts'
 import { figure, plus } from '../../../exact.ts'
 import type { World } from '../../../world.ts'
-import { findDepot, type Depot } from '../../depots.ts'
+import { listedDepots, type Depot } from '../../depots.ts'
 import { approved, billsOf, cancel, file, findBill, live, setLines, weightOf } from '../bills.ts'
 import { rowsOf, text } from '../forms.ts'
 import {
@@ -86,11 +86,13 @@ const matchedLines: LinesOf = (form, contract, depot) =>
     .map((row) => bundleLine(findIn(contract.lines, row.allLinkID), depot, row.wareHourseInLineID))
 
 /** Files an entry, or tells why not. */
-function enter(trade: Trade, purID: unknown, form: Fields, read: LinesOf, by: Account) {
+function enter(world: World, purID: unknown, form: Fields, read: LinesOf, by: Account) {
+  const { trade } = world
   const found = findBill(trade, purID, purchase)
   if (!found || !takesEntries(found.order, found.bill)) return '该采购合同不能申请入库'
   const { order, bill: contract } = found
-  const depot = findDepot(form['inMain.depotID'])
+  const keepers = listedDepots(world).filter(({ depotID }) => depotID === Number(form['inMain.depotID']))
+  const depot = keepers.find(({ corpID }) => corpID === Number(form['inMain.depotCorpID'])) ?? keepers[0]
   if (!depot) return '请选择仓库'
   const lines = read(form, contract, depot)
   if (!lines.length || !lines.every((line): line is BillLine => !!line && isCounted(line))) return '入库明细有误'
@@ -149,10 +151,10 @@ export const entryEndpoints = (world: World) =>
       return c.json({ code: 200, transStorage: data.transStorage, data })
     })
     .post('/storage/addInLine', async (c) =>
-      c.json(outcome(enter(world.trade, c.req.query('purMainID'), await c.req.json(), typedLines, caller(c)))),
+      c.json(outcome(enter(world, c.req.query('purMainID'), await c.req.json(), typedLines, caller(c)))),
     )
     .post('/storage/addInLineJM', async (c) => {
-      const refusal = enter(world.trade, c.req.query('purMainID'), await c.req.json(), matchedLines, caller(c))
+      const refusal = enter(world, c.req.query('purMainID'), await c.req.json(), matchedLines, caller(c))
       const { code, msg } = outcome(refusal)
       return c.json({ code, data: { msg } })
     })

@@ -51,9 +51,10 @@ function hubOf(trade: Trade, order: Order) {
   }
 }
 
-function purchaseForm(trade: Trade, order: Order, contract: Bill, merchant: Account) {
+function purchaseForm(world: World, order: Order, contract: Bill, merchant: Account) {
+  const { trade } = world
   const { id, billNo, corp, corpID, weight, amount, details } = contract
-  const { bank, accountNo, contact, mobile } = supplierAccountOf(corpID, details.custMapID) ?? {}
+  const { bank, accountNo, contact, mobile } = supplierAccountOf(world, corpID, details.custMapID) ?? {}
   const last = following(order, contract, payment).at(-1)
   const paid = paidOn(order, contract)
   const received = total(order, 'gatherMoney')
@@ -98,14 +99,15 @@ function purchaseForm(trade: Trade, order: Order, contract: Bill, merchant: Acco
 }
 
 /** 200: filed; -1: the guarantee is too low; -2: the customer has to pay first; -3: one is waiting; 0: anything else. */
-function payForGoods(trade: Trade, form: Fields, by: Account) {
+function payForGoods(world: World, form: Fields, by: Account) {
+  const { trade } = world
   const found = findContract(trade, form['purContractMain.id'], purchase)
   if (!found || !takesPayments(found.order, found.contract)) return 0
   const { order, contract } = found
   const asked = { ...fieldsOf(form, 'applyPayMain.'), ...fieldsOf(form, 'loginUserLimit.') }
   const amount = figure(asked.applyMoney)
   const deposit = Number(asked.isPavex) === 1 ? figure(asked.pavexMoney) : 0
-  const { supAccountNo } = purchaseForm(trade, order, contract, by).purContractMain
+  const { supAccountNo } = purchaseForm(world, order, contract, by).purContractMain
   const { conType } = order.terms
 
   if (isPaymentWaiting(order, contract)) return -3
@@ -145,9 +147,9 @@ export const paymentEndpoints = (world: World) =>
     .get('/wechat/pay/purPay', (c) => {
       const found = findContract(world.trade, c.req.query('tempPurContractMain.id'), purchase)
       if (!found) return c.json({ code: 500, msg: '采购合同不存在' })
-      return c.json({ code: 200, data: purchaseForm(world.trade, found.order, found.contract, caller(c)) })
+      return c.json({ code: 200, data: purchaseForm(world, found.order, found.contract, caller(c)) })
     })
-    .post('/pay/savePurPay', async (c) => c.json({ code: payForGoods(world.trade, await c.req.json(), caller(c)) }))
+    .post('/pay/savePurPay', async (c) => c.json({ code: payForGoods(world, await c.req.json(), caller(c)) }))
     .get('/public/cancelPayMain', (c) => c.json(withdraw(world.trade, c.req.query('vID'))))
     .post('/wechat/bal/showBillFile', async (c) => {
       const id = text((await c.req.json<Fields>())['billFlowFile.applyID'])

@@ -2,7 +2,7 @@ import { Hono } from 'hono'
 import { caller, type Account } from '../../../accounts.ts'
 import { figure, plus, rounded, times } from '../../../exact.ts'
 import type { World } from '../../../world.ts'
-import { plants, platformCorpID } from '../../plants.ts'
+import { listedPlants, platformCorpID } from '../../plants.ts'
 import { close, file, findBill, isLive, live, record, walletCovers, weightOf } from '../bills.ts'
 import { marginOf, shortfallOf } from '../figures.ts'
 import { fieldsOf, rowsOf, text } from '../forms.ts'
@@ -45,7 +45,8 @@ const productOf = (row: Fields): Planned => ({
 })
 
 /** "1": filed; "-2": no input; "-3": no product; "-4": wrong plant; "-5": no running sale; "-6": one waits; "-7": not paid. */
-function commission(trade: Trade, form: Fields, by: Account) {
+function commission(world: World, form: Fields, by: Account) {
+  const { trade } = world
   const asked = fieldsOf(form, 'procBillMain.')
   const order = findOrder(trade, asked.orderID)
   if (!order) return '-8'
@@ -62,7 +63,7 @@ function commission(trade: Trade, form: Fields, by: Account) {
   const lines = inputs.map((line) => ({ ...line, details: { planned: plannedOf(line).map(productOf) } }))
 
   const corpID = Number(asked.procCorpID)
-  const plant = plants.find(
+  const plant = listedPlants(world).find(
     (one) => one.corpID === corpID && lines.every(({ goods }) => goods?.depotID === one.depotID),
   )
   if (!plant || corpID === platformCorpID) return '-4'
@@ -153,6 +154,6 @@ export const processingEndpoints = (world: World) =>
       const procBillLines = bill.lines.map((line) => openInputRow(order, bill, line))
       return c.json({ code: 200, data: { procBillMain: processingRow(order, bill), procBillLines } })
     })
-    .post('/proc/saveProcFinal', async (c) => c.json(commission(world.trade, await c.req.json(), caller(c))))
+    .post('/proc/saveProcFinal', async (c) => c.json(commission(world, await c.req.json(), caller(c))))
     .post('/proc/updateProcMain', async (c) => c.json(update(world.trade, await c.req.json())))
     .post('/proc/saveCheckProcMainAndLine', async (c) => c.json(accept(world.trade, await c.req.json(), caller(c))))
