@@ -15,8 +15,15 @@ export function layOver(record: object, fields: object) {
 // Landline, fax and agents are asked of the merchant, also for a known company.
 const memberFields = Object.keys(noCustMap()).filter((name) => !['cust', 'mobile', 'telNo', 'custfax'].includes(name))
 const realNameFields = [
-  ...['id', 'account', 'corpType', 'corpTypeName', 'companyType'],
-  ...['conType', 'custSort', 'custSortName', 'invoice'],
+  'id',
+  'account',
+  'corpType',
+  'corpTypeName',
+  'companyType',
+  'conType',
+  'custSort',
+  'custSortName',
+  'invoice',
 ]
 
 /** What was looked up for the confirmed company must not fill the gaps of another. */

@@ -60,6 +60,8 @@ export function accountCheck(draft: Draft) {
 
     undos.push(takeOver(draft, owner))
     settled = custMap.mobile
+    // The tap that left the field may have been on 下一步, which hides the card's note.
+    if (draft.replacedName) showToast(`评审单位已改为“${custMap.cust}”`)
     await Promise.all([draft.realName.id && draft.files.load([proofOf(draft)]), draft.replacedName && askAdmission()])
   }
 }
