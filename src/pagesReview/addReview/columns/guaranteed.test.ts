@@ -108,7 +108,12 @@ test.each<[string, ReviewRecord, Counts, vip?: string, supplier?: string]>([
 
 const under = (prefix: string, names: string) => names.split(/\s+/).map((name) => `${prefix}.${name}`)
 const keysOfBoth = (record: string) => [
-  ...['type', 'radio', 'checkbox', 'mainProduct', 'selectMethod', 'applysale.projectType'],
+  'type',
+  'radio',
+  'checkbox',
+  'mainProduct',
+  'selectMethod',
+  'applysale.projectType',
   ...under('applySaleLine', 'id applyID procsTockID procsTockName applyBillNo'),
   ...under(
     'custMap',
@@ -131,7 +136,9 @@ const keysOfBoth = (record: string) => [
 ]
 const vipKeys = [
   ...keysOfBoth('applySale'),
-  ...['condition', 'custMap.isGoodcompany', 'applySaleLine.remark'],
+  'condition',
+  'custMap.isGoodcompany',
+  'applySaleLine.remark',
   ...under(
     'applyRealName',
     `telNoDepartment noFaxReason noTelNoReason realControl businessDirector directorPosition agentJob directorPhone

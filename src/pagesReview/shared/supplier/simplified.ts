@@ -3,15 +3,9 @@ import { sameCode } from '@/common/codes'
 import { isLocked, type Draft } from '../draft'
 import { isEstablished } from './rules'
 
-/** A new application asks each time that its step is passed, and only the last answer counts. */
-const newest = new WeakMap<Draft, Promise<unknown>>()
-
 /** Of a state-owned or an established supplier one photo of its letterhead is enough, unless it is overdue. */
 export async function decideSimplified(draft: Draft) {
-  const asked = supplierCheck(draft.record.corp ?? '')
-  newest.set(draft, asked)
-  const answer = await asked
-  if (newest.get(draft) !== asked) return
+  const answer = await supplierCheck(draft.record.corp ?? '')
   const says = (flag: 'isNew' | 'isOverDays') => sameCode(answer?.code, 1) && sameCode(answer?.[flag], 1)
   const isStateOwned = draft.realName.corpTypeName === '国企'
   const simplified = !says('isOverDays') && (isStateOwned || (isEstablished(draft.company) && !says('isNew')))
