@@ -114,7 +114,10 @@ test('a further agent’s known number says why it blocks, and leaves with its r
 
 test('a known mobile brings its company with its own grade and papers, another the confirmed one back', async () => {
   const app = await openStep('南京岱岳建设工程有限公司')
-  const standing = () => JSON.parse(JSON.stringify([sharedForm(draft()), draft().record, draft().company]))
+  function standing() {
+    const { corp, taxGrade, qccData, condition, actualPerson } = draft().record
+    return { ...sharedForm(draft()), ...draft().company, record: { corp, taxGrade, qccData, condition, actualPerson } }
+  }
   await app.enter('手机号码', free)
   const before = standing()
 
