@@ -25,7 +25,7 @@ export function sharedForm(draft: Draft) {
     ...formFields('custMap', { isUsd: 1, fromUserId: user?.id, fromUserName: user?.userName }),
     ...fieldsOf(
       'applyRealName',
-      draft.realName,
+      { ...draft.realName, invoice: draft.realName.invoice ?? '' },
       ['invoice', 'corpTypeName', 'corpType', 'companyType', 'conType', 'custSortName', 'custSort'],
       ['agentUserName', 'agentMobile'],
     ),
