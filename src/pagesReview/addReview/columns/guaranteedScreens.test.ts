@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { getDate } from '@/common/dates'
 import { loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
 
 const vip = '/pagesReview/addReview/addVipReview'
@@ -99,6 +100,29 @@ test('a supplier that is young and small stays at the name, and another can be n
   expect(app.text()).not.toContain('准入资格')
   await confirmName(app, '镇江沣屿金属制品有限公司')
   expect(app.text()).toContain('准入资格')
+})
+
+test('a young and small supplier that an account mobile brings in is held too, until the number is changed', async () => {
+  const app = await atThirdStep(supplier, '江阴岑川钢材有限公司')
+  await app.enter('情况说明', '经营正常')
+  await app.tap('下一步')
+  await addVideo(app, '61/0')
+  await tapAll(app, '我已阅读并同意', '实名认证信息')
+  const custMap = { cust: '无锡澜芽钢贸有限公司', regDate: getDate(), alreadyPaidMoney: 30, currency: '人民币' }
+  await app.steer({ backend: 'zoral', path: 'customer/checkMobileIsExit', body: { msg: '1', custMap } })
+  await app.enter('手机号码', '13700004009')
+
+  for (const taps of [['下一步'], ['评审资料', '下一步'], ['现场资料', '提交评审']]) {
+    await tapAll(app, ...taps)
+    expect(app.text()).toContain('实缴资本不满100万人民币，以及成立年限不满3年')
+    await app.tap('确定')
+  }
+  expect(await filed(app)).toBeUndefined()
+
+  await app.tap('实名认证信息')
+  await app.enter('手机号码', '13700004001')
+  await tapAll(app, '现场资料', '提交评审', '确定')
+  expect(await filed(app)).toMatchObject({ 'custMap.cust': '江阴岑川钢材有限公司' })
 })
 
 test("an ordinary supplier's missing statement leads back to it", async () => {
