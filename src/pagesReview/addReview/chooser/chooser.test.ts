@@ -109,6 +109,21 @@ test('a look-up that has failed is asked again, and a failed admission check lea
   expect(app.toast()).toBe('请前往“准入资格”选择税务信用等级')
 })
 
+test.each([
+  ['返回重试', '不符合平台评审要求'],
+  ['仍然继续', '税务信用等级'],
+])('without an answer about the capitals the merchant decides: %s', async (choice, outcome) => {
+  const app = await openChooser()
+  await app.steer({ backend: 'zoral', path: 'depot/searchCorpDataByQCC', status: 500, times: 2 })
+  await app.enter(name, youngAndSmall)
+  await app.tap(confirm)
+  expect(app.text()).toContain('企业信息查询失败')
+  expect(app.text()).not.toContain('税务信用等级')
+  await app.tap(choice)
+  if (choice === '返回重试') await app.tap(confirm)
+  expect(app.text()).toContain(outcome)
+})
+
 test.each([{ status: 500 }, { body: { code: 500 } }, { body: { code: 200, data: { applyID: null } } }])(
   'no step opens without the ids: %o',
   async (reply) => {

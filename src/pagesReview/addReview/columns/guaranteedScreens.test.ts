@@ -31,6 +31,7 @@ async function atThirdStep(route: typeof vip | typeof supplier, name: string, be
   await before?.(app)
   await app.open(route, { index: route === vip ? 0 : 1 })
   await confirmName(app, name)
+  if (app.text().includes('企业信息查询失败')) await app.tap('仍然继续')
   await app.tap('下一步')
   await app.enter('手机号码', '13700004001')
   await choose(app, '企业性质', '民营')
