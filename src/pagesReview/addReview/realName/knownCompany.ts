@@ -26,14 +26,19 @@ const realNameFields = [
   'invoice',
 ]
 
-/** What was looked up for the confirmed company must not fill the gaps of another. */
-function clearLookedUp(draft: Draft) {
-  const { isGoodcompany: _, ...noFacts } = noCompanyData()
+const blanks = (names: string[]) => Object.fromEntries(names.map((name) => [name, '']))
+
+/** What was looked up, entered or decided for the confirmed company must not fill the gaps of another. */
+function setAside(draft: Draft) {
+  const { record, company, custMap, realName } = draft
+  const agentIsController = !!realName.agentMobile && realName.agentMobile === realName.realControlPhone
+  const ofAgent = agentIsController ? ['agentUserName', 'agentMobile'] : []
   return [
-    layOver(draft.company, noFacts),
-    layOver(draft.custMap, { taxNo: '', bankofposit: '', accountNo: '', reg_Addr: '', detailAreas: '' }),
-    layOver(draft.realName, draft.isComType ? { companyType: '' } : {}),
-    layOver(draft, { isComType: false, replacedName: draft.custMap.cust }),
+    layOver(company, noCompanyData()),
+    layOver(custMap, blanks(memberFields)),
+    layOver(realName, blanks([...realNameFields, 'realControl', 'realControlPhone', ...ofAgent])),
+    layOver(record, blanks(['actualPerson', 'actualPersonCard'])),
+    layOver(draft, { isComType: false, simplified: false, replacedName: custMap.cust }),
   ]
 }
 
@@ -41,9 +46,10 @@ function clearLookedUp(draft: Draft) {
 export function takeOver(draft: Draft, { custMap: member, applyRealName }: MobileOwner) {
   const { record, company, custMap, realName } = draft
   const cust = member?.cust || custMap.cust
+  const isAnother = cust !== custMap.cust
   const controller = company.actualPerson
   const undos = [
-    ...(cust === custMap.cust ? [] : clearLookedUp(draft)),
+    ...(isAnother ? setAside(draft) : []),
     layOver(company, given(member, Object.keys(noCompanyData()))),
     layOver(custMap, { ...given(member, memberFields), cust }),
     layOver(realName, given(applyRealName, realNameFields)),
@@ -56,11 +62,12 @@ export function takeOver(draft: Draft, { custMap: member, applyRealName }: Mobil
     if (record.actualPerson === former) record.actualPerson = company.actualPerson
     if (realName.realControl === former) realName.realControl = company.actualPerson
   }
-  followController(controller)
+  if (isAnother) record.actualPerson = company.actualPerson
+  else followController(controller)
 
   return () => {
     const former = company.actualPerson
     for (const undo of undos.reverse()) undo()
-    followController(former)
+    if (!isAnother) followController(former)
   }
 }

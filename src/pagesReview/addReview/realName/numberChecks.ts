@@ -1,3 +1,4 @@
+import { searchCorpDataByQCC } from '@/api/reviews/company'
 import { checkMobileIsAgented, checkMobileIsExit } from '@/api/reviews/mobiles'
 import { sameCode } from '@/common/codes'
 import { numberOf } from '@/common/decimal'
@@ -41,6 +42,17 @@ export function accountCheck(draft: Draft) {
     if (barringField(admission)) showToast(admissionWarning)
   }
 
+  /** It decides between controller and tracker, and not every company on the platform has one stored. */
+  async function askVerdict() {
+    if (draft.company.isGoodcompany !== '') return
+    const asked = undos
+    const condition = (await searchCorpDataByQCC(custMap.cust))?.condition ?? ''
+    if (undos !== asked) return
+    // Both go again with the company.
+    draft.company.isGoodcompany = condition
+    record.condition = condition
+  }
+
   return async () => {
     const isNewest = startCheck()
     const { mobile } = custMap
@@ -62,7 +74,10 @@ export function accountCheck(draft: Draft) {
     settled = custMap.mobile
     // The tap that left the field may have been on 下一步, which hides the card's note.
     if (draft.replacedName) showToast(`评审单位已改为“${custMap.cust}”`)
-    await Promise.all([draft.realName.id && draft.files.load([proofOf(draft)]), draft.replacedName && askAdmission()])
+    await Promise.all([
+      draft.realName.id && draft.files.load([proofOf(draft)]),
+      ...(draft.replacedName ? [askAdmission(), askVerdict()] : []),
+    ])
   }
 }
 

@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
 import { newDraft, type Draft } from '../../shared/draft'
+import { decideSimplified } from '../../shared/supplier/simplified'
 import { sharedForm } from '../form'
 
-await loadScreens('/pagesReview/addReview/addVipReview')
+await loadScreens('/pagesReview/addReview/addVipReview', '/pagesReview/addReview/addSupplierReview')
 
 // To see what would be filed, without going through the later steps.
 vi.mock('../../shared/draft', { spy: true })
@@ -13,9 +14,9 @@ const confirmed = '无锡澜岳机械制造有限公司'
 const [free, known, knownWithGradeM, registered] = ['13900000001', '13700003001', '13700003002', '13800000001']
 const agentOfOthers = '13700003009'
 
-async function openStep(name = confirmed) {
+async function openStep(name = confirmed, screen: 'addVipReview' | 'addSupplierReview' = 'addVipReview') {
   const app = await openSystem('zoral')
-  await app.open('/pagesReview/addReview/addVipReview')
+  await app.open(`/pagesReview/addReview/${screen}`)
   await app.type('请输入公司全名', name)
   await app.tap('确认公司名称')
   await app.tap('下一步')
@@ -161,4 +162,61 @@ test('a company that came without an admission answer doesn’t keep the confirm
   await app.steer({ backend: 'zoral', path: 'customer/searchTaxGradeForQCC.html', status: 500 })
   await app.enter('手机号码', known)
   expect(draft().record).toMatchObject({ taxGrade: null, qccData: '' })
+})
+
+const bareOwner = (cust: string) => ({
+  backend: 'zoral' as const,
+  path: 'customer/checkMobileIsExit',
+  body: { msg: 1, custMap: { cust, actualPerson: '沈立', isGoodcompany: null } },
+})
+
+test('a company that takes the place gets its own verdict, and nothing that was entered for the first', async () => {
+  const app = await openStep()
+  await app.enter('手机号码', free)
+  await app.type('美元开户银行', '中国银行无锡分行')
+  await app.type('E-mail', 'gu@lanyue.example')
+  for (const choice of ['企业性质', '国企']) await app.tap(choice)
+  await app.enter('实控人手机号', '13900000002')
+  await app.tap('代理人是否与实控人一致', 1)
+  draft().record.actualPersonCard = '320206197503121234'
+  function standing() {
+    const { record, realName, company } = draft()
+    return JSON.stringify([sharedForm(draft()), record.actualPerson, record.actualPersonCard, realName, company])
+  }
+  const before = standing()
+
+  await app.steer(bareOwner('上海衡泰重工股份有限公司'))
+  await app.enter('手机号码', known)
+  expect([draft().company.isGoodcompany, draft().record.condition].map(String)).toEqual(['1', '1'])
+  expect(draft().record.actualPerson).toBe('沈立')
+  expect(standing()).not.toMatch(/中国银行|lanyue|国企|13900000002|顾长林|320206197503121234/)
+
+  await app.enter('手机号码', free)
+  expect(standing()).toBe(before)
+})
+
+test('a late verdict on a company that has gone again changes nothing', async () => {
+  const app = await openStep()
+  await app.steer(bareOwner('上海衡泰重工股份有限公司'))
+  const answer = app.hold('searchCorpDataByQCC')
+  await app.enter('手机号码', known)
+  await app.enter('手机号码', free)
+  await answer()
+  expect([draft().company.isGoodcompany, draft().record.condition].map(String)).toEqual(['0', '0'])
+})
+
+test('a supplier’s simplified path isn’t handed on to the company that takes its place', async () => {
+  const app = await openStep('马鞍山岑岭钢铁有限公司', 'addSupplierReview')
+  await decideSimplified(draft())
+  expect(draft().simplified).toBe(true)
+  const answer = app.hold('supplierCheck')
+  const late = decideSimplified(draft())
+  await app.steer({
+    ...bareOwner(''),
+    body: { msg: 1, custMap: { cust: confirmed }, applyRealName: { corpTypeName: '国企' } },
+  })
+  await app.enter('手机号码', known)
+  await answer()
+  await late
+  expect(draft().simplified).toBe(false)
 })
