@@ -92,3 +92,27 @@ test('sheets and keys of a field close by the back button, and the screen stays'
     expect(await page.locator('.page').count()).toBe(2)
   }
 })
+
+test('an agreement reads evenly, its answers fit large text, and a double tap presses nothing under it', async () => {
+  const { page } = opened
+  await openPart('BulletFrame2')
+  await shown('协议').click()
+  const clauses = page.getByRole('dialog').locator('p')
+  await clauses.first().evaluate((clause) => (clause.textContent = '短句。'))
+  const lefts = await clauses.evaluateAll((all) => all.map((clause) => clause.getBoundingClientRect().left))
+  expect.soft(new Set(lefts).size).toBe(1)
+
+  await page.addStyleTag({ content: 'html { text-size-adjust: 150% }' })
+  const lines = await shown('我拒绝接受').evaluate((text) => {
+    const range = document.createRange()
+    range.selectNodeContents(text)
+    return range.getClientRects().length
+  })
+  expect.soft(lines).toBe(1)
+
+  const takesTaps = await shown('我拒绝接受').evaluate((text: HTMLElement) => {
+    text.click()
+    return getComputedStyle(document.body).pointerEvents
+  })
+  expect(takesTaps).toBe('none')
+})
