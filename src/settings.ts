@@ -72,6 +72,16 @@ export const settings = {
   },
   rechargeServiceLine: { number: text('RECHARGE_SERVICE_NUMBER'), extension: text('RECHARGE_SERVICE_EXTENSION') },
   paymentDetails: { bank: text('PAYMENT_BANK'), cardNumber: text('PAYMENT_CARD_NUMBER') },
+  /** By the zone's id. */
+  signZoneAddresses: Object.fromEntries(list('SIGN_ZONE_ADDRESSES').map((entry) => entry.split(/:(.*)/, 2))) as {
+    [zoneID: string]: string | undefined
+  },
+  guaranteeEntityNames: list('GUARANTEE_ENTITY_NAMES'),
+  exemptPlatformNames: list('EXEMPT_PLATFORM_NAMES'),
+  guaranteeBankAccount: text('GUARANTEE_BANK_ACCOUNT'),
+  guaranteeTemplatePage: resource('GUARANTEE_TEMPLATE_PAGE'),
+  guaranteeSampleVideo: resource('GUARANTEE_SAMPLE_VIDEO'),
+  guaranteeSamplePicture: resource('GUARANTEE_SAMPLE_PICTURE'),
   rememberedPasswordMark: text('REMEMBERED_PASSWORD_MARK'),
   sampleCardName: text('SAMPLE_CARD_NAME'),
   sampleCardNumber: text('SAMPLE_CARD_NUMBER'),
