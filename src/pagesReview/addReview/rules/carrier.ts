@@ -1,5 +1,5 @@
+import { entries } from '@/components/popups/agreementEntries'
 import { settings } from '@/settings'
-import { entries } from './entries'
 
 export default {
   title: '承运商注册交易规则',

@@ -1,5 +1,5 @@
+import { entries } from '@/components/popups/agreementEntries'
 import { settings } from '@/settings'
-import { entries } from './entries'
 
 const title = '加工商注册协议'
 

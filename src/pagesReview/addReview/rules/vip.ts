@@ -1,5 +1,5 @@
+import { entries } from '@/components/popups/agreementEntries'
 import { settings } from '@/settings'
-import { entries } from './entries'
 
 export default {
   title: 'Tevrin供应链VIP客户交易规则',
