@@ -32,6 +32,7 @@ test('a filed review moves from node to node, blocks a second filing, and its co
     applySale: { creditTerm: 45, allowMoney: 80 },
   })
   expect(await customers()).toMatchObject([{ positionmoney: 80 }])
+  expect(await merchant.ask('data/listCorpNew?corp.memoCode=泰州')).toMatchObject([{ id: 3102 }])
 })
 
 test.each([

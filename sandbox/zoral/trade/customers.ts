@@ -3,7 +3,7 @@ import type { Company } from '../companies.ts'
 import { live } from './bills.ts'
 import { total } from './figures.ts'
 import { sale } from './kinds/sale.ts'
-import type { Trade } from './model.ts'
+import type { Order, Trade } from './model.ts'
 import { cash } from './terms.ts'
 
 interface Particulars {
@@ -22,8 +22,6 @@ interface Particulars {
   objection?: string
   /** What is answered when the customer wants credit (131009) or to pay on unloading (131006). */
   refusals?: { [applyType: string]: 1 | 2 }
-  /** No merchant answers for it. */
-  hasNoGuarantee?: true
   isCreditFrozen?: true
   isAuthZfb?: 0
   /** Its sealed letter of authority hasn't come back. */
@@ -48,7 +46,7 @@ const particulars: Particulars[] = [
   { refusals: { 131009: 2, 131006: 2 }, paidInCapital: '150万' },
   { isNew: true },
   { agentOf: { corp: '常州稷安汽车零部件有限公司', agentUserName: '白露' } },
-  { isAuthZfb: 0, hasNoGuarantee: true, objection: '近一年回款多次逾期' },
+  { isAuthZfb: 0, objection: '近一年回款多次逾期' },
   { days: 400, checkDays: 365, isCreditFrozen: true, hasNoLetter: true },
   { hasNoAddress: true },
   { contact: '陈立群', positionMoney: 6 },
@@ -72,9 +70,12 @@ function creditTermOf({ checkDays = 30 }: Customer) {
 }
 
 /** A contract on credit uses the customer's credit from its filing until it is paid. */
+export const unpaidOnCredit = (order: Order) =>
+  order.terms.conType === cash ? 0 : Math.max(0, minus(live(order, sale)[0]?.amount, total(order, 'gatherMoney')))
+
 function creditInUse({ orders }: Trade, customer: Customer) {
-  const onCredit = orders.filter((order) => order.customer === customer && order.terms.conType !== cash)
-  return sum(onCredit, (order) => Math.max(0, minus(live(order, sale)[0]?.amount, total(order, 'gatherMoney'))))
+  const own = orders.filter((order) => order.customer === customer)
+  return sum(own, unpaidOnCredit)
 }
 
 export interface Review {

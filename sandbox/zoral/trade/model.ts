@@ -3,6 +3,7 @@ import type { Staff } from '../../staff.ts'
 import type { StoredFile } from '../../world.ts'
 import type { Customer } from './customers.ts'
 import type { Guarantee } from './guarantee.ts'
+import type { Applications } from './guarantees/applications.ts'
 import type { Lot } from './stock.ts'
 import type { Wallets } from './wallet.ts'
 
@@ -14,6 +15,7 @@ export interface Trade {
   stock: Lot[]
   wallets: Wallets
   guarantees: Map<Account, Guarantee>
+  guaranteeApplications: Applications
   /** The accounts of the companies, by their names. */
   corpMoney: Map<string, number>
   files: StoredFile[]

@@ -5,6 +5,7 @@ import { billEndpoints } from './bills.ts'
 import { differenceEndpoints } from './differences.ts'
 import { entryEndpoints } from './entries.ts'
 import { feeEndpoints } from './fees.ts'
+import { guaranteeEndpoints } from './guarantees.ts'
 import { invoiceEndpoints } from './invoices.ts'
 import { ladingEndpoints } from './ladings.ts'
 import { orderEndpoints } from './orders.ts'
@@ -24,6 +25,7 @@ import { transportEndpoints } from './transports.ts'
 export const tradeEndpoints = (world: World) =>
   new Hono()
     .route('/', orderEndpoints(world))
+    .route('/', guaranteeEndpoints(world))
     .route('/', billEndpoints(world))
     .route('/', saleEndpoints(world))
     .route('/', purchaseEndpoints(world))

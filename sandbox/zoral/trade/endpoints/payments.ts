@@ -115,7 +115,7 @@ function payForGoods(world: World, form: Fields, by: Account) {
   if (deposit < 0 || deposit > balanceOf(trade, by)) return 0
   if (conType === onUnloading && unpaid(order)) return -2
   if (conType === cash && plus(paidOn(order, contract), amount) > total(order, 'gatherMoney')) return 0
-  if (!guaranteeCovers(trade, by, figure(asked.bckced))) return -1
+  if (!guaranteeCovers(trade, by, contract.corp, figure(asked.bckced))) return -1
   applyForPayment(trade, order, contract, { type: paymentTypes.goods, asked, by, deposit })
   return 200
 }

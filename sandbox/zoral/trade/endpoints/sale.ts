@@ -7,11 +7,11 @@ import { amountOf, approved, billRow, billsOf, file, live, walletCovers } from '
 import { reviewOf } from '../customers.ts'
 import { marginOf, orderRow, total } from '../figures.ts'
 import { fieldsOf, rowsOf, text } from '../forms.ts'
-import { guaranteeOf } from '../guarantee.ts'
+import { guaranteeOf, leftForCompany } from '../guarantee.ts'
 import { sale, saleDraft } from '../kinds/sale.ts'
 import type { Bill, Fields, Line, Order, Trade } from '../model.ts'
 import { findLine, findOrder, goodsOf, lineRow, pricesOf } from '../orders.ts'
-import { cash } from '../terms.ts'
+import { cash, onUnloading } from '../terms.ts'
 import { balanceOf } from '../wallet.ts'
 
 /** The wallet covers a shortfall, or pays a share of the contract. */
@@ -97,7 +97,9 @@ function pricedLines(order: Order, rows: Fields[]) {
 function creditRefusal(trade: Trade, { customer, terms }: Order, merchant: Account, amount: number, cover: number) {
   if (terms.conType === cash) return undefined
   if (guaranteeOf(trade, merchant).permit !== 1) return '-7'
-  if (customer.hasNoGuarantee) return '-5'
+  const guaranteed = leftForCompany(trade, merchant, customer.corpName)
+  if (guaranteed === undefined) return terms.conType === onUnloading ? '-8' : '-5'
+  if (amount > guaranteed) return '-6'
   if (customer.isCreditFrozen) return '-10'
   if (customer.hasNoReview) return undefined
   return amount > plus(Math.max(0, reviewOf(trade, customer).leftMoney), cover) ? '-10' : undefined

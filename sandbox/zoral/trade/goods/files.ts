@@ -9,6 +9,10 @@ export const slots = {
   signOffSheet: ['2', '2'],
   pickUpLetter: ['31', '1'],
   bankReceipt: ['78', '1'],
+  /** What a guarantor who signs from afar sends in, and the letter as the platform files it. */
+  signingVideo: ['62', '1'],
+  guaranteeLetter: ['6', '1'],
+  signedGuarantee: ['7', '1'],
 } as const
 
 export const filesOf = ({ files }: Trade, id: unknown, slot?: Slot) =>
@@ -16,6 +20,15 @@ export const filesOf = ({ files }: Trade, id: unknown, slot?: Slot) =>
     ({ applyID, tabletdID, nodeID }) =>
       applyID === String(id) && (!slot || (tabletdID === slot[0] && nodeID === slot[1])),
   )
+
+const samples: { [suffix: string]: string } = { pdf: 'sample/contract.pdf', mp4: 'sample/yard.mp4' }
+
+/** Stores a sample as a file in a slot of a record. */
+export function attachSample({ files }: Trade, { id }: { id: number }, [tabletdID, nodeID]: Slot, fileName: string) {
+  const filePath = samples[fileName.split('.').at(-1)!] ?? 'sample/coil.jpg'
+  const slot = { applyID: String(id), tabletdID, nodeID }
+  files.push({ id: 10_000 + files.length, ...slot, fileName, filePath, fileUrl: filePath })
+}
 
 /** A proof is uploaded under the purchase, before its bill has an id. The next bill needs one of its own. */
 export function takeProof(trade: Trade, purID: unknown, slot: Slot, bill: Bill) {

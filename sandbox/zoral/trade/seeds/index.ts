@@ -1,4 +1,3 @@
-import { accounts } from '../../../accounts.ts'
 import { timeText } from '../../../days.ts'
 import { seededWallets } from '../../../pavex/seeds.ts'
 import type { Staff } from '../../../staff.ts'
@@ -8,24 +7,21 @@ import type { Trade } from '../model.ts'
 import { seededStock } from '../stock.ts'
 import { seedContracts } from './contracts.ts'
 import { seedGoods } from './goods.ts'
+import { seedGuarantees } from './guarantees.ts'
 import { seedInvoices } from './invoices.ts'
 import { seedMoney } from './money.ts'
 import { seedOrders } from './orders.ts'
 import { seedProcessing } from './processing.ts'
 import { seedSettling } from './settling.ts'
 
-const ample = { maxMoney: 50_000_000, floatRate: 0.05 }
-const little = { ...ample, maxMoney: 150_000, limits: { credit: 50_000, joint: 40_000 } }
-
-/** The fourth account has no total guarantee. */
 export function seededTrade(staff: Staff, customers: Customer[], files: StoredFile[]): Trade {
-  const guaranteed = accounts.filter((account) => account !== accounts[3])
   const trade: Trade = {
     orders: [],
     customers,
     stock: seededStock(),
     wallets: seededWallets(),
-    guarantees: new Map(guaranteed.map((owner) => [owner, owner.classify === '1111' ? little : ample])),
+    guarantees: new Map(),
+    guaranteeApplications: { filed: [], prepared: new Map(), lastID: 122_100 },
     corpMoney: new Map(customers.map(({ corpName, balance }) => [corpName, balance])),
     files,
     staff,
@@ -38,5 +34,6 @@ export function seededTrade(staff: Staff, customers: Customer[], files: StoredFi
   seedInvoices(trade)
   seedMoney(trade)
   seedSettling(trade)
+  seedGuarantees(trade)
   return trade
 }

@@ -3,7 +3,7 @@ import { dayOf, daysAfter, dayText, minutesAgo, timeText } from '../../../days.t
 import { minus } from '../../../exact.ts'
 import { createStaff } from '../../../staff.ts'
 import { cancel, decide, file, type Draft } from '../bills.ts'
-import type { Slot } from '../goods/files.ts'
+import { attachSample, type Slot } from '../goods/files.ts'
 import { purchase } from '../kinds/purchase.ts'
 import { sale, saleDraft } from '../kinds/sale.ts'
 import type { BillLine, Fields, Kind, Terms, Trade } from '../model.ts'
@@ -80,16 +80,9 @@ export function story(trade: Trade, id: number, { corp, age, lines, ...terms }: 
     return bill
   }
 
-  /** Stores a sample as a file in a slot of a record. */
-  function attach({ id }: { id: number }, [tabletdID, nodeID]: Slot, fileName: string) {
-    const filePath = fileName.endsWith('.pdf') ? 'sample/contract.pdf' : 'sample/coil.jpg'
-    const slot = { applyID: String(id), tabletdID, nodeID }
-    trade.files.push({ id: 10_000 + trade.files.length, ...slot, fileName, filePath, fileUrl: filePath })
-  }
-
   return {
     order,
-    attach,
+    attach: (record: { id: number }, slot: Slot, fileName: string) => attachSample(trade, record, slot, fileName),
     /** The day on which it happens, or one so much later. */
     today: (later = 0) => daysAfter(dayOf(time), later),
     tons,
