@@ -8,7 +8,7 @@ import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { iconFont } from './build/iconFont.ts'
 import { inlineStyles } from './build/inlineStyles.ts'
-import { legalPages } from './build/legalPages.ts'
+import { guaranteeLetterPage, legalPages } from './build/legalPages.ts'
 import { mapPage } from './build/mapPage.ts'
 import { oldStyles } from './build/oldStyles.ts'
 import { readSettings } from './build/settings.ts'
@@ -45,7 +45,7 @@ export default defineConfig(({ mode }) => {
       webManifest(),
       legalPages(settings),
       mapPage(settings),
-      mode === 'sandbox' && sandbox(),
+      mode === 'sandbox' && [sandbox(), guaranteeLetterPage(settings)],
     ],
     build: { target: ['chrome80', 'safari14'] },
     envPrefix: 'APP_',

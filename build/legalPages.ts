@@ -3,6 +3,7 @@ import { renderToString } from 'vue/server-renderer'
 import { drawLegalText, type LegalText } from '../src/components/reading/legalText.ts'
 import { privacyPolicy } from '../src/pages/login/legal/privacyPolicy.ts'
 import { serviceAgreement } from '../src/pages/login/legal/serviceAgreement.ts'
+import { guaranteeLetter } from '../src/pagesGuarantee/guarantee/letter.ts'
 import { staticPages } from './staticPages.ts'
 
 /**
@@ -22,6 +23,12 @@ export function legalPages(settings: { [name: string]: string }) {
     '/static/privacyRule': () => legalPage(privacyPolicy(operator, true)),
   })
 }
+
+/** The real picture host has the guarantee letter as a page of its own; the sandbox's leads to this one. */
+export const guaranteeLetterPage = (settings: { [name: string]: string }) =>
+  staticPages('guarantee-letter', {
+    '/static/guaranteeLetter': () => legalPage(guaranteeLetter(settings.APP_PLATFORM_CORP_NAME!)),
+  })
 
 const legalPage = async (text: LegalText) => ({
   title: text.title,

@@ -71,11 +71,21 @@ export const files = ({ contents }: World) =>
     return content ? c.body(content.bytes, 200, { 'Content-Type': content.type }) : c.notFound()
   })
 
-/** But for its seal, every picture of the platform is a plain drawing that tells which one is meant; every video is the sample. */
+const signedLetter = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 500" font-family="sans-serif" fill="#16202e">
+  <rect width="360" height="500" fill="#fff"/>
+  <text x="180" y="60" font-size="22" font-weight="bold" text-anchor="middle">保 证 函</text>
+  <path d="M32 100h140M32 128h296M32 152h296M32 176h220M32 212h296M32 236h296M32 260h160M32 296h296M32 320h250" stroke="#c3cad4" stroke-width="8"/>
+  <ellipse cx="150" cy="392" rx="14" ry="19" fill="#c8281e" opacity=".4"/>
+  <g font-size="13"><text x="32" y="396">保证人（签字）：示例</text><text x="200" y="396">核保人（签字）：示例</text></g></svg>`
+
+/** But for its seal and the guarantee letter, every picture of the platform is a plain drawing that tells which one is meant; every video is the sample. */
 export const resource = () =>
   new Hono().get('/*', (c) => {
     const name = decodeURIComponent(c.req.path.split('/').at(-1)!).replace(/[<&]/g, '')
     if (name === 'seal.png') return c.redirect(encodeURI('/sandbox/proc/seal.svg?name=Tevrin供应链管理有限公司'))
+    // Made from the app's own wording, in build/legalPages.ts.
+    if (name === 'guaranteeModel.htm') return c.redirect('/static/guaranteeLetter')
+    if (name === 'dbh.jpg') return c.body(signedLetter, 200, { 'Content-Type': 'image/svg+xml' })
     if (name.endsWith('.mp4')) {
       const video = samples.find((sample) => sample.name === 'yard.mp4')!
       return c.body(video.bytes, 200, { 'Content-Type': types.mp4! })

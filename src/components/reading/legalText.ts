@@ -1,9 +1,11 @@
 import { h, type VNode } from 'vue'
 
-/** A contract or policy. What stands between ** is bold; the numbers come by themselves. */
+/** A contract or policy. What stands between ** is bold, a row of _ is a blank to fill in by hand; the numbers come by themselves. */
 export interface LegalText {
   title: string
   version?: string
+  /** Where it is signed: a line at the right, under the title. */
+  place?: string
   intro: string[]
   /** A table of contents leads to the chapters. */
   contents?: boolean
@@ -11,7 +13,10 @@ export interface LegalText {
   articles?: boolean
   /** Chapters are 一、 and on. Their parts are meant to be plain paragraphs. */
   worded?: boolean
-  chapters: { title: string; parts: (Part | false)[] }[]
+  /** A text of one chapter needs no title for it. */
+  chapters: { title?: string; parts: (Part | false)[] }[]
+  /** At the foot, a column for each who signs: what they fill in, and a date. */
+  signatures?: string[][]
 }
 /** A clause, the points that belong to the clause above (`flush`: not indented), a paragraph without a number, or a table. */
 type Part = string | string[] | { flush: string[] } | { plain: string } | Table
@@ -21,16 +26,18 @@ interface Table {
 }
 
 /** In the app and on pages outside of it. */
-export function drawLegalText({ title, version, intro, contents, articles, worded, chapters }: LegalText) {
+export function drawLegalText(legal: LegalText) {
+  const { title, version, place, intro, contents, articles, worded, chapters, signatures } = legal
   const headings = chapters.map((chapter, at) => {
     const number = articles ? `第${inWords(at + 1)}章 ` : worded ? `${inWords(at + 1)}、` : `${at + 1}. `
-    return { id: `chapter${at + 1}`, text: number + chapter.title }
+    return { id: `chapter${at + 1}`, text: chapter.title && number + chapter.title }
   })
   let article = 0
   const nextArticle = () => h('strong', `第${inWords(++article)}条 `)
   return h('article', { class: 'legal-text' }, [
     h('h1', title),
     version && h('p', { class: 'version' }, version),
+    place && paragraph(place, undefined, 'place'),
     ...intro.map((text) => paragraph(text)),
     contents &&
       h(
@@ -42,8 +49,10 @@ export function drawLegalText({ title, version, intro, contents, articles, worde
       const { id, text } = headings[at]!
       let clause = 0
       const nextClause = () => numeral(`${at + 1}.${++clause} `)
-      return [h('h2', { id }, text), ...parts.flatMap((part) => drawPart(part, articles ? nextArticle : nextClause))]
+      const heading = text && h('h2', { id }, text)
+      return [heading, ...parts.flatMap((part) => drawPart(part, articles ? nextArticle : nextClause))]
     }),
+    signatures && h('footer', signatures.map(signature)),
   ])
 }
 
@@ -58,7 +67,22 @@ function drawPart(part: Part | false, nextNumber: () => VNode) {
 const numeral = (text: string) => h('span', { class: 'number' }, text)
 
 const paragraph = (text: string, number?: VNode, look?: string) =>
-  h('p', { class: look }, [number, ...text.split('**').map((piece, at) => (at % 2 ? h('strong', piece) : piece))])
+  h('p', { class: look }, [
+    number,
+    ...text.split('**').flatMap((piece, at) => (at % 2 ? h('strong', withBlanks(piece)) : withBlanks(piece))),
+  ])
+
+/** Each _ makes room for one Chinese character. */
+const withBlanks = (text: string) =>
+  text
+    .split(/(_{2,})/)
+    .map((piece, at) => (at % 2 ? h('span', { class: 'blank', style: { width: `${piece.length}em` } }) : piece))
+
+const signature = (labels: string[]) =>
+  h('div', [
+    ...labels.map((label) => h('p', { class: 'line' }, `${label}：`)),
+    paragraph('___年__月__日', undefined, 'date'),
+  ])
 
 function table({ head, rows }: Table) {
   const row = (texts: string[], cell: 'th' | 'td') =>

@@ -1,4 +1,5 @@
 import { entries } from '@/components/popups/agreementEntries'
+import { servers } from '@/servers'
 import { settings } from '@/settings'
 
 export default {
@@ -6,7 +7,7 @@ export default {
   buttonTitle: '确定',
   data: entries(
     [
-      `本协议由申请人与Tevrin网（${settings.platformSiteLabel}，以下称“平台”）的运营方${settings.platformCorpName}（以下称“债权人”）订立。申请人勾选同意并提交担保申请后，本协议即对双方具有约束力。`,
+      `本协议由申请人与Tevrin网（${servers.platformSiteLabel}，以下称“平台”）的运营方${settings.platformCorpName}（以下称“债权人”）订立。申请人勾选同意并提交担保申请后，本协议即对双方具有约束力。`,
       '申请人是在平台注册的Zoral商家（以下称“保证人”），自愿为经其经办、与债权人签订业务合同的供应商或客户（以下称“债务人”）提供最高额连带责任保证。本协议与保证人签署的最高额保证函构成一个整体。',
     ],
     {
