@@ -23,6 +23,12 @@ export const signedDecimals = (places: number) => (text: string) =>
 /** Digits in groups of four, as bank cards show them. */
 export const cardNumber = (text: string) => digits(text).replace(/\d{4}(?=\d)/g, '$& ')
 
+/** An ID card's number: digits, and the X that may end it. */
+export const idNumber = (text: string) =>
+  plainFigures(text)
+    .replace(/[ｘＸ]/g, (letter) => letter.normalize('NFKC'))
+    .replace(/[^\dxX]/g, '')
+
 /** Chinese and Latin letters with plain parentheses: how companies are registered. */
 export const companyName = (text: string) =>
   text

@@ -1,3 +1,5 @@
 import type { Examples } from './example'
 
-export default {} satisfies Examples<'pagesGuarantee'>
+export default {
+  '/pagesGuarantee/guarantee/totalCustomers': { corp: '南通昱泽船舶配套有限公司' },
+} satisfies Examples<'pagesGuarantee'>

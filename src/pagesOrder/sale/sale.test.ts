@@ -231,8 +231,8 @@ test('a submission without an answer keeps the prices and says so; an unknown co
 })
 
 test.each([
-  [90208, undefined, '该客户未通过Tevrin评审', { type: 3, corp: '南通昱泽船舶配套有限公司' }],
-  [90202, '13800000004', '是否确认提交?', { type: 1, corp: '江苏澜沣金属材料有限公司' }],
+  [90208, undefined, '该客户未通过Tevrin评审', { corp: '南通昱泽船舶配套有限公司' }],
+  [90202, '13800000004', '是否确认提交?', { corp: '江苏澜沣金属材料有限公司' }],
 ])('order %d lacks a guarantee, and leads to it', async (orderID, account, question, params) => {
   const app = await openSale(orderID, account)
   await app.complete()

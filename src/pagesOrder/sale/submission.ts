@@ -115,9 +115,9 @@ export function useSubmission({ contract, isFresh, refuse, startAfresh }: Screen
     if (reply.code == null) return tellUnknownOutcome('合同', '请先下拉刷新查看，填写的内容会保留。')
 
     const refusal = refusalsFor(orDash(order.custName))[reply.code]
-    if (refusal?.guarantee) {
+    if (refusal?.needsGuarantee) {
       if (!(await confirm(refusal.text, { cancelText: '我再看看', confirmText: '现在去' }))) return
-      void openPage('/pagesGuarantee/guarantee/totalCustomers', { type: refusal.guarantee, corp: order.custName ?? '' })
+      void openPage('/pagesGuarantee/guarantee/totalCustomers', { corp: order.custName ?? '' })
       return
     }
     if (refusal) return showToast(refusal.text)

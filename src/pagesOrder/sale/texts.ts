@@ -46,25 +46,23 @@ export function successText(order: SaleOrder) {
     : '销售合同提交成功，请耐心等待审核人员审核！'
 }
 
-const totalGuarantee = 1
-const customerGuarantee = 3
-/** The back-end's refusals by their codes, some with the kind of guarantee that has to be applied for. */
+/** The back-end's refusals by their codes, some of which a guarantee would mend. */
 export const refusalsFor = (
   customer: string,
-): { [code: string]: { text: string; guarantee?: number } | undefined } => ({
+): { [code: string]: { text: string; needsGuarantee?: boolean } | undefined } => ({
   '-1': { text: '提交失败，请联系Tevrin客服!' },
   '-2': { text: '已有销售合同在审核中,不能再次提交！' },
   '-3': { text: '已有销售合同审批通过，不能再次提交！' },
   '-4': { text: '您的信息不完善，请到电脑端个人信息界面完善身份证信息！审核通过后会短信通知您，请耐心等待。' },
-  '-5': { text: `您尚未申请关于客户《${customer}》的最高额担保或最高额担保余额不足！`, guarantee: customerGuarantee },
-  '-6': { text: '客户担保余额不足，请到担保管理界面申请！', guarantee: customerGuarantee },
+  '-5': { text: `您尚未申请关于客户《${customer}》的最高额担保或最高额担保余额不足！`, needsGuarantee: true },
+  '-6': { text: '客户担保余额不足，请到担保管理界面申请！', needsGuarantee: true },
   '-7': {
     text: `您尚未申请总额担保！请到担保管理界面进行申请！咨询电话：${settings.serviceHotline}`,
-    guarantee: totalGuarantee,
+    needsGuarantee: true,
   },
   '-8': {
     text: `您尚未申请关于客户《${customer}》的最高额担保，请到担保管理界面进行申请！`,
-    guarantee: customerGuarantee,
+    needsGuarantee: true,
   },
   '-10': { text: '该销售客户可用授信额度不足，不能提交合同!' },
   '-11': { text: '采购合同尚未审核通过，不能提交销售合同！' },

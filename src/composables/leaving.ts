@@ -1,0 +1,32 @@
+import { confirm, showToast } from '@/shell/feedback'
+import { usePage } from '@/shell/pages'
+
+interface Leaving {
+  /** Something has been entered and isn't filed yet. */
+  isBegun: () => boolean
+  isSending: () => boolean
+  /** The question, and the button that gives the form up. */
+  title: string
+  confirmText: string
+  /** What is said while the form is on its way. */
+  waitText: string
+}
+
+/** A form that has been begun isn't lost by a slip of the thumb. `leave` is for the header's arrow and `closeOnBack`. */
+export function useLeaving({ isBegun, isSending, title, confirmText, waitText }: Leaving) {
+  const page = usePage()
+
+  /** What is on its way can be neither changed nor given up. */
+  function mustWait() {
+    if (isSending()) showToast(waitText)
+    return isSending()
+  }
+  async function mayLeave() {
+    if (mustWait()) return false
+    return !isBegun() || confirm('离开后，填写的内容不会保留。', { title, cancelText: '继续填写', confirmText })
+  }
+  async function leave() {
+    if (await mayLeave()) await page.close()
+  }
+  return { mustWait, mayLeave, leave }
+}
