@@ -70,6 +70,7 @@ test("a sale needs enough of its customer's guarantee, and then uses it", async 
   await zoral.obtain(company(3008, 50_000))
   expect(await zoral.sell(90208)).toBe('1')
   expect((await zoral.record()).KHList.slice(0, 2)).toMatchObject([{ leftMoney: 10_000 }, { leftMoney: 0 }])
+  expect((await zoral.data('wechat/sale/saleIndex?orderID=90208')).leftMoney).toBe(10_000)
   expect(await zoral.apply(company(3008, 39_999))).toBe(-3)
 })
 

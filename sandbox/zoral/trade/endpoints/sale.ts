@@ -59,7 +59,7 @@ function saleRecord(trade: Trade, order: Order, merchant: Account) {
     },
     tempSaleBillMains: billsOf(order, sale).map((bill) => billRow(order, bill)),
     applySale: review,
-    leftMoney: review.leftMoney,
+    leftMoney: leftForCompany(trade, merchant, customer.corpName) ?? 0,
     isApplyVIP: customer.hasNoReview ? '0' : '1',
     applyRealName: { dbDateStart: dayText(-280) },
     isRealNameBack: Number(!customer.isUnreachable),
