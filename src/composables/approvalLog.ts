@@ -3,13 +3,19 @@ import { showBillLogs, type BillLog } from '@/api/review'
 import type { Id } from '@/common/codes'
 import { showToast } from '@/shell/feedback'
 import { answered, isOK } from '@/shell/request'
+import { newestOnly } from './newest'
 import { useOnce } from './submit'
+
+// One for all cards: a log doesn't name its bill, so only the one asked for last may open.
+const start = newestOnly()
 
 /** `log` is there while `BulletFrame4` is to show it. */
 export function useApprovalLog() {
   const log = shallowRef<BillLog>()
   const { run, running } = useOnce(async (billID: Id, modelID: Id) => {
+    const isNewest = start()
     const reply = await showBillLogs(billID, modelID)
+    if (!isNewest()) return
     if (isOK(reply)) log.value = reply.data ?? {}
     else if (answered(reply)) showToast(reply.message)
   })

@@ -98,6 +98,15 @@ test('a second tap on the state leaves the log open', async () => {
   ])
 })
 
+test('of two logs asked for on a slow network, only the last one opens', async () => {
+  const app = await openRecords(companies)
+  const release = app.hold('showBillLogs')
+  await app.tap('审核中')
+  await app.tap('审核未通过')
+  await release()
+  expect(texts(app, '.popup')).toEqual([expect.stringContaining('担保资料不完整')])
+})
+
 test('the details of a company name the grant once it is approved', async () => {
   const record = { corp: '甲', maxMoney: 1000, grantAmount: 800, startDate: '2026-1-5', endDate: '2029-1-5' }
   const list = [0, 1].map((permit) => ({ ...record, id: permit, permit }))
