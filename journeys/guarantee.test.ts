@@ -89,3 +89,15 @@ test('the long form takes typing without lag on a slow phone, and loads the regi
   await says('河北省/石家庄市/长安区')
   expect(await page.evaluate(hasRegionData)).toBe(true)
 })
+
+test.each(['totalApply', 'totalCustomers'])('no amount on %s is cut by the edge of a narrow phone', async (form) => {
+  const { page, open } = opened
+  await page.setViewportSize({ width: 360, height: 740 })
+  await open(`/pagesGuarantee/guarantee/${form}`)
+  await says('可用额度/总额度')
+  const edges = await top()
+    .locator('.amounts .card')
+    .evaluateAll((cards) => cards.map((one) => one.getBoundingClientRect().left + one.scrollWidth))
+  expect(edges).toHaveLength(2)
+  expect(Math.max(...edges)).toBeLessThan(360)
+})

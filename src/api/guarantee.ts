@@ -53,3 +53,5 @@ export const insertApplyGuprantee = (form: Values) => GET('guarantee/insertApply
 export const cancelApplyGuarantee = (vID: Id) => bare<Id>(GET('guarantee/cancelApplyGuarantee', { vID }))
 export const listCorpNew = (text: string) =>
   bareList<{ id: Id; corpName: string }>(GET('data/listCorpNew', { 'corp.memoCode': text, t: Date.now() }))
+// No screen calls this.
+export const guaranteeModel = () => GET('guarantee/guaranteeModel')

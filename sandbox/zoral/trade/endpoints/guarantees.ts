@@ -65,6 +65,7 @@ export const guaranteeEndpoints = (world: World) =>
       c.json(apply(world, fieldsOf(c.req.query(), 'applyGuarantee.'), caller(c))),
     )
     .get('/guarantee/cancelApplyGuarantee', (c) => c.json(cancel(world.trade, caller(c), c.req.query('vID'))))
+    .get('/guarantee/guaranteeModel', (c) => c.json({ code: 200, message: 'OK' }))
     .get('/data/listCorpNew', (c) => {
       const sought = text(c.req.query('corp.memoCode'))
       return c.json(counterparts(world).filter(({ corpName }) => corpName.includes(sought)))
