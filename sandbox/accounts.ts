@@ -35,7 +35,6 @@ export const accounts = [
   account(2, '周志远', [0, 501, '1', 0]),
   account(3, '林芷若', [0, 0, 0, 0]),
   account(4, '许文博', [1, '', 0, 0], {
-    isYWY: 0,
     instead: { 'pavex/loginByGuid': { code: 400, data: '钱包账户已冻结' } },
   }),
   account(5, '沈嘉禾', [1, 501, 1, 1], {
@@ -63,6 +62,8 @@ export const accounts = [
   account(11, '顾明远', [0, 501, 0, 0]),
   account(12, '唐雪梅', [0, 502, 0, 0]),
   account(13, '韩树声', [0, 501, 0, 0]),
+  // Not of the business staff: the merchants' system offers this one next to nothing.
+  account(14, '陆明轩', [1, '', 0, 0], { isYWY: 0 }),
 ]
 
 /** Tokens name their back-end and their owner, so that a restart of the sandbox signs nobody out. */

@@ -85,7 +85,7 @@ test.each([
 
 test.each<[System, string, Partial<Stored>]>([
   ['zoral', '13800000001', { ISYWY: 1, countLine: null, userInfo: expect.objectContaining({ userName: '陈立群' }) }],
-  ['zoral', '13800000004', { ISYWY: 0 }],
+  ['zoral', '13800000014', { ISYWY: 0 }],
   ['pavex', '13800000001', { isPerfectInfo: '', sessionUser: expect.objectContaining({ loginCode: '13800000001' }) }],
   ['pavex', '13800000003', { isPerfectInfo: 1 }],
 ])('%s tells of %s: %o', async (system, account, told) => {

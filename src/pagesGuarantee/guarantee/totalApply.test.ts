@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { stack } from '@/shell/pages'
+import { storage } from '@/shell/storage'
 import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
 
 const path = '/pagesGuarantee/guarantee/totalApply'
@@ -47,7 +48,10 @@ async function send(app: OpenedApp) {
 }
 
 test('a merchant without a guarantee applies once, and the records take the place of the form', async () => {
-  const app = await openForm(newcomer)
+  const app = await openSystem('zoral', newcomer)
+  storage.setAll({ ENV: true })
+  await app.open('/pages/resource/resource')
+  await app.tap('担保管理')
   expect(app.text()).toMatch(/担保额度.*0\.00\/0\.00.*备货额度.*0\.00\/0\.00.*申请记录（0）/)
 
   await fillIn(app)
@@ -74,7 +78,7 @@ test('a merchant without a guarantee applies once, and the records take the plac
   await app.tap('提交申请')
   await vi.advanceTimersByTimeAsync(1500)
   await app.settle()
-  expect(pile()).toEqual(['applyDetail'])
+  expect(pile()).toEqual(['resource', 'applyDetail'])
 
   const [filed, ...again] = await app.sent(insert.path)
   expect(again).toEqual([])
