@@ -102,3 +102,18 @@ test("a driver's numbers can be read in full in large text", async () => {
   await page.getByPlaceholder('请仔细核对信息').last().fill('沪C12345')
   expect(await cutOff()).toEqual([])
 })
+
+test.each([100, 130, 200])('a guarantor can read all that is typed, with text at %i in a hundred', async (size) => {
+  const { page, open } = opened
+  await page.setViewportSize({ width: 360, height: 740 })
+  await open('/pagesGuarantee/guarantee/totalApply?account=13800000004')
+  await page.addStyleTag({ content: `html { text-size-adjust: ${size}% }` })
+  const typed = { 身份证号: '32020619900704123X', 申请金额: '123456789.25', 电子邮箱: 'xuwenbo.steel@tevrin.example' }
+  for (const [label, text] of Object.entries(typed)) {
+    const input = page.getByLabel(label)
+    await input.fill(text)
+    const hidden = () =>
+      input.evaluate((it) => Math.max(it.scrollWidth - it.clientWidth, it.scrollHeight - it.clientHeight))
+    await expect.poll(hidden, { message: label }).toBeLessThan(3)
+  }
+})
