@@ -1,5 +1,4 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import Planned from '@/pages/planned.vue'
 import { back, relaunch, stack } from '@/shell/pages'
 import { routes } from '@/shell/routes'
 import { storage } from '@/shell/storage'
@@ -8,8 +7,7 @@ import { openApp, seeListEnds } from '../../tests/openApp'
 import { allScreens } from './allScreens'
 import { openAddress } from './openAddress'
 
-const screens = await allScreens()
-const built = screens.filter(({ isBuilt }) => isBuilt).map(({ path }) => path)
+const paths = (await allScreens()).map(({ path }) => path)
 const openPaths = () => stack.map(({ path }) => path)
 
 const emptyHeadings = () =>
@@ -38,7 +36,7 @@ function watchFaults() {
   return faults
 }
 
-test.each(built)('%s opens with its example, also when the replies have holes', async (path) => {
+test.each(paths)('%s opens with its example, also when the replies have holes', async (path) => {
   const app = await openApp()
   const faults = watchFaults()
   let start = async () => {}
@@ -97,14 +95,11 @@ test('a screen stays closed when the sandbox gives no example for it', async () 
   expect(openPaths()).toEqual(['/pages/home/home'])
 })
 
-test('the list links every route and marks the planned ones; each link opens in its own system', async () => {
+test('the list links every route, and each link opens in its own system', async () => {
   const app = await openApp()
   await openAddress('/gallery/screens')
   await app.settle()
-  for (const [path, { load }] of routes) {
-    const link = app.top().querySelector(`a[href="#${path}"]`)
-    expect(link?.textContent.includes('待建'), path).toBe((await load()).default === Planned)
-  }
+  expect([...routes.keys()].filter((path) => !app.top().querySelector(`a[href="#${path}"]`))).toEqual([])
 
   await app.tap('/pages/resource/tradesSee')
   expect(app.text()).toContain('90311')

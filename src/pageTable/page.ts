@@ -12,16 +12,9 @@ interface Options {
 export interface Route extends Options {
   title: string
   load: () => Promise<{ default: Component }>
-  planned?: boolean
 }
 export const page = <Screen extends Component>(
   title: string,
   load: () => Promise<{ default: Screen }>,
   options: Options = {},
 ) => ({ title, load, ...options })
-
-/** A screen that is still to be built: the page shows its title. */
-export const planned = (title: string, options?: Options) => ({
-  ...page(title, () => import('@/pages/planned.vue'), options),
-  planned: true,
-})
