@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { showBillLogs, type BillLog } from '@/api/review'
+import { showBillLogs, type BillLog } from '@/api/reviews/approvals'
 import type { Id } from '@/common/codes'
 import { showToast } from '@/shell/feedback'
 import { answered, isOK } from '@/shell/request'

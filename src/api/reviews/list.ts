@@ -2,7 +2,8 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
-import { GET } from '@/shell/request'
+import { GET, POST } from '@/shell/request'
+import type { ReviewCounts } from '@/store/account'
 
 /** One review of one company, as the list has it. */
 export type ReviewEntry = Received<{
@@ -36,3 +37,5 @@ export const review = (kindName: string, { corp, pageNum }: { corp?: string; pag
 /** Counts the company's reviews of that kind that are in progress. */
 export const checkIsHavePermitting = ({ corpID, subSortType }: ReviewEntry) =>
   GET<{ count: Figure }>('wechat/review/checkIsHavePermitting', { corpID, subSortType })
+
+export const searchReviewCountLine = () => POST<ReviewCounts>('wechat/review/searchReviewCountLine')

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, shallowReactive } from 'vue'
-import { delByID } from '@/api/review'
-import { filesOf, type AttachmentFile, type AttachmentSlot } from '@/common/attachments'
+import { delByID } from '@/api/reviews/files'
+import { filesOf, type AttachmentFile, type AttachmentSlot, type SlotReport } from '@/common/attachments'
 import { sameCode, type Id } from '@/common/codes'
 import { isPicture, typeIcon } from '@/common/fileKinds'
 import { beginChange, placeOf } from '@/composables/slots'
@@ -32,6 +32,10 @@ export const openFile = (address: string) => (isPicture(address) ? ViewI(address
 
 export function shownFile({ id, filePath }: AttachmentFile) {
   return { id, url: filePath ? fullAddress(filePath) : '', imgUrl: typeIcon(filePath) }
+}
+
+export function reportOf({ name, id, setImg }: AttachmentSlot, type: SlotReport['type']): SlotReport {
+  return { name, id, type, imgList: setImg.map(shownFile) }
 }
 
 /** The upload service tells a file's address twice, and each back-end goes by one of the two. */
@@ -276,5 +280,7 @@ export function useUploads<Reading extends object = never>(
     }
   })
 
-  return { slot, grid, add, photograph, addVideo, remove }
+  const hasRoom = computed(() => slot.value.setImg.length < 9)
+
+  return { slot, grid, hasRoom, add, photograph, addVideo, remove }
 }

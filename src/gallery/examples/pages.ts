@@ -1,6 +1,6 @@
 import { getInvoiceForZoral } from '@/api/admin'
 import { findCustomers } from '@/api/data'
-import { profitIndex } from '@/api/review'
+import { profitIndex } from '@/api/reviews/dividends'
 import { printTypes } from '@/common/documents'
 import { customerOf } from '@/pages/customized/terms/rules'
 import { sumsOf, tick, type Line } from '@/pages/index/invoice/rules'

@@ -1,4 +1,4 @@
-import type { CorpLookup } from '@/api/review'
+import type { CorpLookup } from '@/api/reviews/company'
 import { sameCode } from '@/common/codes'
 import { corpTypeList } from '@/common/corpTypes'
 import { formFields } from '@/common/formMap'

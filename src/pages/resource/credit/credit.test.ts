@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import type { CreditReport } from '@/api/review'
+import type { CreditReport } from '@/api/reviews/credit'
 import { openSystem } from '../../../../tests/openApp'
 import { reportProblem, reviewState } from './rules'
 

@@ -1,4 +1,4 @@
-import type { CreditReport } from '@/api/review'
+import type { CreditReport } from '@/api/reviews/credit'
 import type { AttachmentFile } from '@/common/attachments'
 import { sameCode } from '@/common/codes'
 import type { Status } from '@/components/records/StatusTag.vue'

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import type { Customer, CustomerReview } from '@/api/review'
+import type { Customer, CustomerReview } from '@/api/reviews/customers'
 import { openSystem, seeListEnds } from '../../../../tests/openApp'
 import { creditTip, reviewSections } from './rules'
 

@@ -1,4 +1,4 @@
-import type { Customer, CustomerReview, ReviewFile } from '@/api/review'
+import type { Customer, CustomerReview, ReviewFile } from '@/api/reviews/customers'
 import { asMarkup } from '@/common/asMarkup'
 import { sameCode } from '@/common/codes'
 import type { Figure } from '@/common/decimal'

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import type { Dividend } from '@/api/review'
+import type { Dividend } from '@/api/reviews/dividends'
 import { openSystem, seeListEnds } from '../../../../tests/openApp'
 import { payoutOf, taxBreakdown } from './rules'
 

@@ -1,4 +1,4 @@
-import type { Dividend } from '@/api/review'
+import type { Dividend } from '@/api/reviews/dividends'
 import { asMarkup } from '@/common/asMarkup'
 import { sameCode } from '@/common/codes'
 import { numberOf, type Figure } from '@/common/decimal'

@@ -1,5 +1,10 @@
-import { checkCorpExists, searchCorpInfoByName, type CorpLookup } from '@/api/review'
-import { searchCorpDataByQCC, type CorpData } from '@/api/reviews/company'
+import {
+  checkCorpExists,
+  searchCorpDataByQCC,
+  searchCorpInfoByName,
+  type CorpData,
+  type CorpLookup,
+} from '@/api/reviews/company'
 import type { Admission } from '@/api/reviews/records'
 import { sameCode } from '@/common/codes'
 import { carry } from '@/shell/action'

@@ -1,0 +1,5 @@
+import type { AttachmentFile } from '@/common/attachments'
+import { GET } from '@/shell/request'
+
+/** Deletes a stored file; 1 says that it is gone. */
+export const delByID = (file: { id: AttachmentFile['id']; applyID: number | string }) => GET('upload/delByID', file)
