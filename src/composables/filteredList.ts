@@ -1,9 +1,9 @@
 import { computed, ref, watch, type Ref, type WatchSource } from 'vue'
 import type { Paged } from '@/common/paged'
 import { onPullDown } from '@/shell/pages'
-import { usePagedList } from './pagedList'
+import { usePagedList, type PagingOptions } from './pagedList'
 
-interface Options<Filter> {
+interface Options<T, Filter> extends PagingOptions<T> {
   /** Each tab begins with the whole list. */
   tab?: WatchSource
   /** What the list is searched by when it opens. The form starts empty all the same. */
@@ -19,7 +19,7 @@ interface Options<Filter> {
 export function useFilteredList<T, Filter extends object>(
   everything: Filter,
   fetchPage: (pageNum: number, filter: Filter, totalPage: number) => Promise<Paged<T> | undefined>,
-  { tab, first, pullShowsAll }: Options<Filter> = {},
+  { tab, first, pullShowsAll, idOf }: Options<T, Filter> = {},
 ) {
   const filter = ref({ ...everything }) as Ref<Filter>
   const applied = ref({ ...everything, ...first }) as Ref<Filter>
@@ -29,8 +29,9 @@ export function useFilteredList<T, Filter extends object>(
     applied.value = { ...everything }
   }
   if (pullShowsAll) onPullDown(forget) // before the list starts over
-  const { rows, state, restart, refresh, more } = usePagedList((pageNum, totalPage) =>
-    fetchPage(pageNum, applied.value, totalPage),
+  const { rows, state, restart, refresh, more } = usePagedList(
+    (pageNum, totalPage) => fetchPage(pageNum, applied.value, totalPage),
+    { idOf },
   )
 
   function search() {

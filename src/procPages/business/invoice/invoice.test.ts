@@ -185,3 +185,21 @@ test('a first title that could not be read can still be chosen', async () => {
   await app.tap('苏州恒岳')
   expect(app.text()).toMatch(/申请开票金额.*苏州恒岳/)
 })
+
+test('an item that has slid on to the next page is invoiced once', async () => {
+  seeListEnds()
+  const app = await openSystem('proc')
+  const item = (id: number) => ({ id, feeSum: id, realMoney: 0, gatherType: 1, balFlag: 1, feeCorp: '澜沣' })
+  for (const ids of [
+    [10, 20],
+    [20, 40],
+  ]) {
+    const data = { pager: { list: ids.map(item), totalPage: 2 } }
+    await app.steer({ backend: 'proc', path: 'api/voice/findPendingVoiceList', body: { code: 0, data } })
+  }
+  await app.open(list)
+  await app.tap('全选')
+  await app.tap('下一步')
+  await app.tap('确定')
+  expect(await bodies(app, 'applyInvoice')).toMatchObject([{ strIndex: '10,20,40', voiceSum: '70.00' }])
+})

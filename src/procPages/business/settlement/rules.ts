@@ -62,12 +62,6 @@ export function tickAll(fees: Fee[], terms: Terms): { passed?: Fee[]; terms: Ter
   return { passed: fees, terms }
 }
 
-/** A new fee pushes the last one of a page on to the next, where it must not count again. */
-export function notYetListed(fees: Fee[], listed: Fee[]) {
-  const known = new Set(listed.map(({ id }) => id))
-  return fees.filter(({ id }) => id == null || !known.has(id))
-}
-
 /** The sum of the amounts as they are shown. */
 export const totalOf = (fees: Fee[]) => sum(fees.map(({ feeSum }) => round(feeSum, 2)))
 export const hasAgency = (fee: Fee) => numberOf(fee.agencyFlag) !== 0

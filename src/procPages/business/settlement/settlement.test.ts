@@ -231,6 +231,21 @@ test('a fee that a newer one has pushed on to the next page is listed and paid o
   expect(stack.at(-1)!.params.info).toMatchObject({ idsStr: '10,20,40', allPrice: 70 })
 })
 
+test('a coupon that has slid on to the next page is offered once', async () => {
+  const app = await openPayment()
+  for (const ids of [
+    [10, 20],
+    [20, 40],
+  ]) {
+    const data = { couponList: ids.map((id) => ({ id, isgx: 1, leftMoney: id })), totalPage: 2 }
+    await app.steer({ backend: 'proc', path: 'api/coupon/myCoupon', body: { code: 200, data } })
+  }
+  await app.tap('优惠券')
+  for (const box of app.top().querySelectorAll<HTMLElement>('[aria-label^="选择 ¥"]')) box.click()
+  await app.taps('确定', '账户余额', '确定')
+  expect(await app.bodies(save)).toMatchObject([{ couponSum: 70, couponidsStr: '10,20,40' }])
+})
+
 test('the list hears of a refused 退回代付 also when the user goes back at once', async () => {
   const app = await openPayment('JG10008014')
   await app.steer({ backend: 'proc', path: 'api/gather/cancelFeeAgency', body: { code: 400, msg: '代付单位已付款' } })

@@ -19,7 +19,7 @@ interface Options<Row, Filter, Data> {
 }
 
 /** Fees in two tabs: in the first they are ticked, to be paid or invoiced; the second has what is done. */
-export function useFeeList<Row extends object, Filter extends object, Data = object>({
+export function useFeeList<Row extends { id?: unknown }, Filter extends object, Data = object>({
   everything,
   first,
   ask,
@@ -39,7 +39,7 @@ export function useFeeList<Row extends object, Filter extends object, Data = obj
     processors.value ??= data.processorsList
     return data.pager ?? {}
   }
-  const list = useFilteredList<Row, Filter>(everything, fetchPage, { first, pullShowsAll: true })
+  const list = useFilteredList<Row, Filter>(everything, fetchPage, { first, pullShowsAll: true, idOf: ({ id }) => id })
 
   function show(next: number, applied: Filter) {
     tab.value = next
