@@ -14,8 +14,8 @@ interface Action {
   page?: Page
   /** The app has gone over to another back-end while the action waited: it can send nothing more. */
   stranded?: boolean
-  /** Nobody waits for its request any more, so a failure is no news. */
-  isOver?: () => boolean
+  /** Asked when its request has failed: nobody waits for it, so the failure isn't told. */
+  isQuiet?: () => boolean
 }
 let running: Action | undefined
 
@@ -40,9 +40,9 @@ export function carry<T>(work: Promise<T>, isStranded = () => false) {
 }
 
 /** Starts something on behalf of a page that may be covered. */
-export function actAs<T>(page: Page | undefined, start: () => T, isOver?: () => boolean) {
+export function actAs<T>(page: Page | undefined, start: () => T, isQuiet?: () => boolean) {
   const before = running
-  const action = (running = { page, isOver })
+  const action = (running = { page, isQuiet })
   try {
     return start()
   } finally {

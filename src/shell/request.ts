@@ -7,6 +7,7 @@ import { actAs, carry, currentAction } from './action'
 import { checkUpdate } from './app'
 import { showToast } from './feedback'
 import { relaunch } from './pages'
+import { traffic } from './preload'
 import { storage } from './storage'
 import { timeLimit } from './timeLimit'
 
@@ -73,6 +74,7 @@ export function withQuery(address: string, values?: Values) {
 }
 
 async function transfer(address: string, init: RequestInit, seconds: number): Promise<unknown> {
+  traffic.requests++
   try {
     const response = await fetch(address, { ...init, signal: timeLimit(seconds) })
     const text = await response.text()
@@ -85,6 +87,8 @@ async function transfer(address: string, init: RequestInit, seconds: number): Pr
     return response.ok ? (body ?? '') : new Failure(response.statusText, response.status, body)
   } catch (error) {
     return new Failure(String(error))
+  } finally {
+    traffic.requests--
   }
 }
 
@@ -128,11 +132,9 @@ interface Request {
   body?: unknown
   /** Besides the usual ones, or in their place. */
   extra?: { [header: string]: string }
-  /** A failure isn't told. */
-  quiet?: boolean
 }
-async function send(method: string, path: string, { query, body, extra, quiet }: Request) {
-  const { page, stranded, isOver } = currentAction()
+async function send(method: string, path: string, { query, body, extra }: Request) {
+  const { page, stranded, isQuiet } = currentAction()
   if (stranded) {
     // Only a form that was being sent is missed.
     if (page?.holds) showToast('已离开页面，操作没有完成')
@@ -149,7 +151,7 @@ async function send(method: string, path: string, { query, body, extra, quiet }:
   for (const [name, value] of Object.entries(extra ?? {})) headers.set(name, value)
   const reply = await transfer(address, { method, headers, body: JSON.stringify(body) }, 300)
 
-  const tell = (text: string) => quiet || isOver?.() || actAs(page, () => showToast(text))
+  const tell = (text: string) => isQuiet?.() || actAs(page, () => showToast(text))
   // A back-end that has gone wrong shows a page in place of an answer.
   if (typeof reply === 'string' && reply.includes('迷失在茫茫人海')) {
     tell('请求失败')
@@ -176,7 +178,11 @@ export const GET = <T>(path: string, query?: Values) => follow<T>(send('GET', pa
 export const POST = <T>(path: string, body?: unknown, query?: Values, extra?: Request['extra']) =>
   follow<T>(send('POST', path, { query, body, extra }))
 /** For what follows a finished action: a toast about its failure would read as if the action had failed. */
-export const quietPOST = (path: string, body: unknown) => void send('POST', path, { body, quiet: true })
+export function quietPOST(path: string, body: unknown) {
+  const { page, stranded } = currentAction()
+  const post = () => send('POST', path, { body })
+  if (!stranded) void actAs(page, post, () => true)
+}
 export const PUT = <T>(path: string, body: unknown) => follow<T>(send('PUT', path, { body }))
 export const DELETE = <T>(path: string, body: unknown) => follow<T>(send('DELETE', path, { body }))
 
