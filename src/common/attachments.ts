@@ -46,7 +46,7 @@ export interface AttachmentSlot {
 }
 
 /** The files of the other slots that a slot shows. */
-export const othersFiles = ({ others = [] }: AttachmentSlot) => others.flatMap(({ setImg }) => setImg)
+const othersFiles = ({ others = [] }: AttachmentSlot) => others.flatMap(({ setImg }) => setImg)
 /** How many files a slot shows. */
 export const fileCount = (slot: AttachmentSlot) => slot.setImg.length + othersFiles(slot).length
 

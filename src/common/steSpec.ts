@@ -41,7 +41,7 @@ export function numberForWeightBySteSpec(text?: string | null) {
 }
 
 /** Tons per cubic metre; only plates have one. */
-export function densityOf(steName?: string | null) {
+function densityOf(steName?: string | null) {
   if (!steName?.includes('板')) return undefined
   if (steName.includes('不锈钢')) return 7.93
   return steName.includes('铝板') ? 2.71 : 7.85

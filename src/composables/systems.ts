@@ -10,7 +10,7 @@ import { useUrl } from '@/store/url'
 import { closeOnBack } from './closeOnBack'
 
 /** The systems of the app, each with the page that it opens on. */
-export const homes = {
+const homes = {
   zoral: '/pages/index/index',
   proc: '/procPages/index/index',
   dispatch: '/dispatchPages/index/index',
