@@ -47,7 +47,8 @@ export default defineConfig(({ mode }) => {
       mapPage(settings),
       mode === 'sandbox' && [sandbox(), guaranteeLetterPage(settings)],
     ],
-    build: { target: ['chrome80', 'safari14'] },
+    // build/size.js reads the manifest.
+    build: { target: ['chrome80', 'safari14'], manifest: mode === 'sandbox' },
     envPrefix: 'APP_',
     optimizeDeps: { include: ['vant/es', 'dompurify', '@vant/area-data', 'zxing-wasm/reader', ...vantStyles] },
     resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },

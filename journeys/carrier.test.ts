@@ -3,7 +3,7 @@ import { openBrowser } from './openBrowser'
 import { stepsOn } from './steps'
 
 const opened = openBrowser()
-const { top, tap, field, card, workFor } = stepsOn(opened)
+const { signIn, top, tap, field, card, workFor } = stepsOn(opened)
 const home = '/logisticPages/index/tarBarIndex'
 const tab = (name: string) => top().getByRole('tab', { name, exact: true }).tap()
 const isOn = (path: string) => expect.poll(() => top().getAttribute('data-path'), { timeout: 5000 }).toContain(path)
@@ -31,11 +31,7 @@ test('a carrier quotes a request, carries it with a new vehicle, reconciles and 
   const { page, control } = opened
   const decide = () => control('staff', { decide: 'now' })
   await control('staff', { decide: 'never' })
-  await tap('请登录')
-  await page.locator('[name=mobile]').fill('13800000001')
-  await page.getByPlaceholder('登录密码').fill('Steel2024')
-  await tap('同意并接受')
-  await page.getByPlaceholder('登录密码').press('Enter')
+  await signIn()
   await top().getByText('hi,陈立群').waitFor()
   await top().getByRole('button', { name: '找物流', exact: true }).tap()
 

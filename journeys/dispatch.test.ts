@@ -6,7 +6,7 @@ import { openBrowser } from './openBrowser'
 import { middleOf, stepsOn } from './steps'
 
 const opened = openBrowser()
-const { top, tap, field, card, dialog, agree, scrollTo, workFor, workForKeys } = stepsOn(opened)
+const { signIn, top, tap, field, card, dialog, agree, scrollTo, workFor, workForKeys } = stepsOn(opened)
 let camera: Awaited<ReturnType<typeof addCamera>>
 beforeAll(async () => {
   camera = await addCamera(opened.page)
@@ -51,11 +51,7 @@ test('a clerk takes a booking in, ships two scanned bundles, and finds both in t
   const readerFiles = () => asked.filter((url) => /\.wasm$|CodeScanner.*\.js$/.test(url))
 
   await page.reload()
-  await tap('请登录')
-  await page.getByPlaceholder('手机号').fill('13800000002')
-  await page.getByPlaceholder('登录密码').fill('Steel2024')
-  await tap('同意并接受')
-  await page.getByPlaceholder('登录密码').press('Enter')
+  await signIn('13800000002')
   await top().getByText('hi,周志远').waitFor()
   await tap('Tevrin加工')
 
@@ -87,7 +83,7 @@ test('a clerk takes a booking in, ships two scanned bundles, and finds both in t
   await scan({ format: 'QRCode', content: label }, '捆包号KB261201已识别成功！')
   await scan({ format: 'Code128', content: 'kb2612-05' }, '捆包号kb2612-05已识别成功！')
   expect(readerFiles()).toHaveLength(2)
-  await top().getByText('22.200T/2.0件').waitFor()
+  await top().getByText('22.200吨/2.0件').waitFor()
   await tap('发货')
   await agree('货物准确无误')
   await told('出库码单已生成！')

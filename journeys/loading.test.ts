@@ -1,5 +1,5 @@
 import type { Route } from 'playwright-core'
-import { afterEach, test } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
 import { openBrowser } from './openBrowser'
 
 const opened = openBrowser()
@@ -87,4 +87,19 @@ test('a dialog whose file is gone offers a restart, and counts as cancelled', as
   await page.unrouteAll()
   await shown('重启应用').click()
   await shown('hi,陈立群').waitFor()
+})
+
+test('the screens that follow an order’s hub come by themselves, but none while a request is out', async () => {
+  const { page, open, control } = opened
+  const path = 'wechat/order/orderInfo'
+  const asked: string[] = []
+  page.on('request', (request) => asked.push(request.url()))
+  const hasBegun = () => asked.some((address) => address.includes('/assets/addWarehouse-'))
+  await control('replies', { backend: 'zoral', path, delay: 3500 })
+  const question = page.waitForRequest((request) => request.url().includes(path))
+  await open('/pages/order/orderDetail')
+  await question
+  await page.waitForTimeout(2500)
+  expect(hasBegun()).toBe(false)
+  await expect.poll(hasBegun).toBe(true)
 })

@@ -3,15 +3,11 @@ import { openBrowser } from './openBrowser'
 import { stepsOn } from './steps'
 
 const opened = openBrowser()
-const { top, tap, field, describeGoods, orderForCash, workForKeys } = stepsOn(opened)
+const { signIn, top, tap, field, describeGoods, orderForCash, workForKeys } = stepsOn(opened)
 
 test('a merchant enters an order, finds it on top of the list, and opens its hub', async () => {
   const { page } = opened
-  await tap('请登录')
-  await page.getByPlaceholder('手机号').fill('13800000001')
-  await page.getByPlaceholder('登录密码').fill('Steel2024')
-  await tap('同意并接受')
-  await page.getByPlaceholder('登录密码').press('Enter')
+  await signIn()
   await tap('Zoral商家')
   await tap('下单')
 

@@ -3,7 +3,7 @@ import { openBrowser } from './openBrowser'
 import { stepsOn } from './steps'
 
 const opened = openBrowser()
-const { top, workFor, workForKeys } = stepsOn(opened)
+const { signIn, top, workFor, workForKeys } = stepsOn(opened)
 const shown = (text: string) => top().getByText(text, { exact: true })
 const answer = (text: string) =>
   opened.page.getByRole('dialog').getByRole('button', { name: text, exact: true }).click()
@@ -21,11 +21,7 @@ async function addPhoto(file: string) {
 test('a plant applies for part of a bundle, agrees to the bill after its review and finds it under 提货中', async () => {
   const { page, control } = opened
   await control('staff', { decide: 'never' })
-  await shown('请登录').click()
-  await page.locator('[name=mobile]').fill('13800000001')
-  await page.getByPlaceholder('登录密码').fill('Steel2024')
-  await shown('同意并接受').click()
-  await page.getByPlaceholder('登录密码').press('Enter')
+  await signIn()
   await shown('hi,陈立群').waitFor()
   await shown('Tevrin加工').click()
 

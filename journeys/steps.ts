@@ -28,6 +28,17 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
       .locator('.scroller')
       .evaluate((scroller, to) => (scroller.scrollTop = to), height)
 
+  /** From the entry page, and back to it. */
+  async function signIn(mobile = '13800000001') {
+    const password = opened.page.getByPlaceholder('登录密码')
+    await tap('请登录')
+    await opened.page.locator('[name=mobile]').fill(mobile)
+    await password.fill('Steel2024')
+    await tap('同意并接受')
+    await password.press('Enter')
+    await top().getByText(/^hi,/).waitFor()
+  }
+
   async function pullDown() {
     await scrollTo(0)
     await top().tap({ trial: true }) // a page that has just opened takes no touches yet
@@ -140,6 +151,7 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
     isOn,
     pile,
     stage,
+    signIn,
     staffDecide,
     addPhoto,
     choose,

@@ -4,7 +4,7 @@ import { openBrowser } from './openBrowser'
 import { stepsOn } from './steps'
 
 const opened = openBrowser()
-const { top, tap, press, says, card, isOn, pile, choose, dialog, agree, workForKeys } = stepsOn(opened)
+const { signIn, top, tap, press, says, card, isOn, pile, choose, dialog, agree, workForKeys } = stepsOn(opened)
 const input = (placeholder: string) => top().getByPlaceholder(placeholder, { exact: true })
 const sent = async (end: string) =>
   ((await opened.control('requests')) as Sent[]).filter(({ path }) => path.endsWith(end))
@@ -47,11 +47,7 @@ async function drawCash(amount: string) {
 
 test('a holder recharges, invests, adds a card and draws money to it, and the balance follows', async () => {
   const { page } = opened
-  await tap('请登录')
-  await page.locator('[name=mobile]').fill('13800000001')
-  await page.getByPlaceholder('登录密码').fill('Steel2024')
-  await tap('同意并接受')
-  await page.getByPlaceholder('登录密码').press('Enter')
+  await signIn()
   await says('hi,陈立群')
   await press('TevrinPavex')
   await tap('资产')
@@ -62,7 +58,7 @@ test('a holder recharges, invests, adds a card and draws money to it, and the ba
   await tap('我已阅读并同意')
   await tapTwice('确认')
   await payAtCashier('2000.10')
-  await shows('可用余额：102000.10元')
+  await shows('可用余额：102,000.10元')
   expect(await input('请输入投资金额').inputValue()).toBe('')
   await goBackTo('businessDetails')
   await assetsAre('102,000.10', '152,000.10')

@@ -1,6 +1,15 @@
 import { orderInfo, type Stages } from '@/api/order/order'
 import { sameCode, type Id } from '@/common/codes'
-import { leaveBehind, openPage, replacePage, stack, type Page, type ParamsOf, type Path } from '@/shell/pages'
+import {
+  leaveBehind,
+  openPage,
+  replacePage,
+  stack,
+  type Given,
+  type Page,
+  type ParamsOf,
+  type Path,
+} from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { storage } from '@/shell/storage'
 import type { Order } from '@/store/order'
@@ -96,15 +105,17 @@ export async function getMenu(orderID: Id, build = true) {
   return { orderInfo: offered, order, margin: qkywmlv, tabs, isKept }
 }
 
-export function openStage({ id, screen }: Stage, open: (path: Path, params?: any) => unknown = openPage) {
+type Opener = <P extends Path>(path: P, ...params: Given<P>) => unknown
+
+export function openStage({ id, screen }: Stage, open: Opener = openPage) {
   storage.set('MENU_ID', id)
-  return screen && open(screen.path, screen.params)
+  return screen && open(screen.path, screen.params as ParamsOf<Path>)
 }
 
 /** Opens a stage in the top screen's place. If it lies below as well, it goes from there. */
-export function openInstead(path: Path, params?: any) {
+export const openInstead: Opener = (path, ...params) => {
   leaveBehind(stack.slice(0, -1).filter((page) => page.path === path))
-  return replacePage(path, params)
+  return replacePage(path, ...params)
 }
 
 const hub = '/pages/order/orderDetail'
@@ -112,9 +123,9 @@ const hub = '/pages/order/orderDetail'
  * Hub and stages lead to one another in circles. So that the pile doesn't grow with every round, of the order's screens
  * only the one that the user comes from stays below, and the hub before it.
  */
-export const openAbove = (path: Path, params?: any) => {
+export const openAbove: Opener = (path, ...params) => {
   const passed = stack.slice(0, -1).filter((page) => page.path === hub || page.path.startsWith('/pagesOrder/'))
   const lastHub = passed.findLast((page) => page.path === hub)
   leaveBehind(passed.filter((page) => page !== lastHub))
-  return openPage(path, params)
+  return openPage(path, ...params)
 }

@@ -9,12 +9,13 @@ import {
   type Component,
   type VNodeProps,
 } from 'vue'
-import { preloads, type PageTable } from '@/pageTable'
+import type { PageTable } from '@/pageTable'
 import type { Route } from '@/pageTable/page'
 import { actAs, carry, hasLeft, isOnTop, pageKey, passOn, stack } from './action'
 import { GoneOn, reportFault } from './faults'
 import { addEntry, dropAllEntries, dropEntry, releaseEntry, showPath } from './history'
 import { loadFile, Outdated } from './loadFile'
+import { preload } from './preload'
 import { findRoute, resolveRoute, routes, type Path } from './routes'
 
 export { stack, type Path }
@@ -25,7 +26,7 @@ type PropsOf<P extends Path> = InstanceType<Awaited<ReturnType<PageTable[P]['loa
 export type ParamsOf<P extends Path> = Omit<PropsOf<P>, 'onAnswer' | keyof VNodeProps | keyof AllowedComponentProps>
 /** What a screen gives back: the value of its `answer` event. */
 type AnswerOf<P extends Path> = PropsOf<P> extends { onAnswer?: (value: infer Answer) => unknown } ? Answer : undefined
-type Given<P extends Path> = {} extends ParamsOf<P> ? [params?: ParamsOf<P>] : [params: ParamsOf<P>]
+export type Given<P extends Path> = {} extends ParamsOf<P> ? [params?: ParamsOf<P>] : [params: ParamsOf<P>]
 
 type Hook = 'show' | 'return' | 'hide' | 'pullDown' | 'scroll'
 
@@ -147,18 +148,6 @@ export class Page {
 }
 
 const top = () => stack.at(-1)
-
-/** Some screens are followed by those of one area: its files come, one by one, while the user is reading. */
-async function preload(path: Path) {
-  const area = preloads[path]
-  if (!area) return
-  await new Promise((resolve) => setTimeout(resolve, 1000))
-  try {
-    for (const [route, { load }] of routes) if (route.startsWith(area)) await load()
-  } catch {
-    // No network: they come when they are opened.
-  }
-}
 
 let showing: Promise<unknown> | undefined
 /** Several pages that close at once show the one below them once. */
