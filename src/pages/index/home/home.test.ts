@@ -103,6 +103,19 @@ test('waiting reviews show on the business page, also when they are counted only
   expect(stack.at(-1)).toMatchObject({ path: '/pagesReview/review/reviewList', params: { index: 3 } })
 })
 
+test.each([
+  [['新增评审', '我已阅读'], '/pagesReview/addReview/addVipReview'],
+  [['担保管理'], '/pagesGuarantee/guarantee/totalApply'],
+])('the business page leads by %j to %s', async (taps, path) => {
+  const app = await openSystem('zoral')
+  await app.open('/pages/resource/resource')
+  for (const text of taps) {
+    await vi.waitFor(() => expect(app.text()).toContain(text), 5000)
+    await app.tap(text)
+  }
+  await vi.waitFor(() => expect(stack.at(-1)!.path).toBe(path), 5000)
+})
+
 test('without waiting reviews none are kept; a failed count changes nothing', async () => {
   const app = await openHome()
   expect(storage.get('countLine')).toMatchObject({ vipCount: 4 })
