@@ -49,7 +49,7 @@ async function openForm() {
   }
 }
 
-test('an order that was refused keeps all that was typed, is saved once, and opens its sales contract', async () => {
+test('an order that was refused or got no answer keeps all that was typed, is saved once, and opens its sales contract', async () => {
   const app = await openForm()
   storage.set('isCorvu', { corvuOrder: 90318 })
   await app.enterGoods()
@@ -58,6 +58,10 @@ test('an order that was refused keeps all that was typed, is saved once, and ope
   await app.steer({ backend: 'zoral', path: 'customized/saveOrderNew', body: { code: 0 } })
   await app.tap('提交订单')
   expect(app.toast()).toBe('操作失败!')
+  await app.steer({ backend: 'zoral', path: 'customized/saveOrderNew', status: 504 })
+  await app.tap('提交订单')
+  expect(app.text()).toContain('订单可能已经提交')
+  await app.tap('确定')
 
   await app.forget()
   await Promise.all([app.tap('提交订单'), app.tap('提交订单')])
