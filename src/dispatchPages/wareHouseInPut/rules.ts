@@ -1,7 +1,7 @@
 import { billFields, type Depot, type InputBill, type InputLine, type OwnerCorp } from '@/api/dispatchApi/input'
 import type { Id } from '@/common/codes'
 import { read } from '@/common/decimal'
-import { formFields, formMap } from '@/common/formMap'
+import { formFields, formMap, pick } from '@/common/formMap'
 import { isVehicleNumber } from '@/common/plates'
 import { joined } from '@/common/texts'
 import { measures } from '@/common/trade'
@@ -122,9 +122,6 @@ export const ownerOf = (corp: OwnerCorp, before: Owner): Owner => ({
   ownerContact: corp.contact || before.ownerContact,
   owner: corp.corpName ?? '',
 })
-
-const pick = <From extends object>(from: From, names: readonly (keyof From)[], missing?: string) =>
-  Object.fromEntries(names.map((name) => [name, from[name] ?? missing ?? from[name]]))
 
 const crewNames = roles.flatMap(({ role }) => [`${role}ID`, role] as const)
 const entries = [

@@ -1,4 +1,4 @@
-import { formFields } from '@/common/formMap'
+import { formFields, pick } from '@/common/formMap'
 import { storage } from '@/shell/storage'
 import type { Draft } from '../shared/draft'
 import { applications, kinds } from '../shared/kinds'
@@ -6,7 +6,7 @@ import { isByPhotos } from '../shared/scene/rules'
 
 /** The named fields of a record, under its prefix. */
 export const fieldsOf = <Of extends object>(prefix: string, record: Of, ...names: (keyof Of)[][]) =>
-  formFields(prefix, Object.fromEntries(names.flat().map((name) => [name, record[name]])))
+  formFields(prefix, pick(record, names.flat()))
 
 /** The keys that applications of all kinds send. */
 export function sharedForm(draft: Draft) {

@@ -1,6 +1,7 @@
 import type { ChosenStock } from '@/api/data'
 import type { Id } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
+import { pick } from '@/common/formMap'
 import { measures, transTypes } from '@/common/trade'
 import type { Quality } from '@/components/trade/SearchSteQuality.vue'
 
@@ -119,8 +120,6 @@ const stockFields = [
   'preOrderLineID',
   'orderNumber',
 ] as const
-const pick = <Line extends object>(line: Line, fields: readonly (keyof Line)[]) =>
-  Object.fromEntries(fields.map((field) => [field, line[field]]))
 
 /** A line as the back-end takes it. */
 export const detailOf = (line: GoodsLine) => ({

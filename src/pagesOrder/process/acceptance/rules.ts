@@ -1,7 +1,7 @@
 import type { ProcBillLine, ProcBillMain, ProcGoods } from '@/api/process'
 import { difference, exceeds, fixed, numberOf, round, sum, type Figure } from '@/common/decimal'
 import { tons } from '@/common/figures'
-import { formMap } from '@/common/formMap'
+import { formMap, pick } from '@/common/formMap'
 import { weightOfAll, type Product } from '../product/rules'
 
 export type AcceptedProduct = ProcGoods & Product & { key: number; isAdd: 0 | 1 }
@@ -122,7 +122,7 @@ const copiedFields = [
 
 /** What a remainder coil and a product both tell of their goods and of where they come from. */
 const goodsFields = (goods: ProcGoods, input: AcceptedLine) => ({
-  ...Object.fromEntries(copiedFields.map((name) => [name, goods[name]])),
+  ...pick(goods, copiedFields),
   allBillID: goods.mainID,
   prBillID: goods.mainID,
   allBillNo: goods.mainBillNo,

@@ -1,9 +1,10 @@
 import type { Plant, ProcStage, ProcStock } from '@/api/process'
 import { sameCode, type Id } from '@/common/codes'
 import { difference, exceeds, quotient, read, round } from '@/common/decimal'
-import { formFields, formMap } from '@/common/formMap'
+import { formFields, formMap, pick } from '@/common/formMap'
 import { settings } from '@/settings'
 import type { MerchantUser } from '@/store/account'
+import { failure } from '../../shared/failure'
 import { isWrongCoil, weightOfAll, type Product } from '../product/rules'
 import { procTypes, requirementFields, usualRemark, type RequirementField } from './requirements'
 
@@ -161,7 +162,7 @@ export function fieldsOf({ form, lines, ticked }: Draft, { isDJXK, order }: Proc
     telNum,
     procType,
     procTypeName: procTypes.find(({ value }) => value === procType)?.text,
-    ...Object.fromEntries(requirementFields.map((field) => [field, form[field]])),
+    ...pick(form, requirementFields),
     procRequireMent: withBreaks(form.remark),
     outRequireMent: withBreaks(usualRemark),
   }
@@ -195,4 +196,4 @@ const reasons = new Map([
   ['-7', '加工操作的货物金额大于客户到款金额，不能进行加工操作!'],
   ['-8', '订单号错误！请关闭其他加工下单页面后，重新进入我的订单页面进行操作！'],
 ])
-export const whyRefused = (verdict: Id) => reasons.get(String(verdict)) ?? '操作失败,请联系Tevrin客服!'
+export const whyRefused = (verdict: Id) => reasons.get(String(verdict)) ?? failure

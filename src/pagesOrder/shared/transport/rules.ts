@@ -7,6 +7,7 @@ import { formFields } from '@/common/formMap'
 import { joined } from '@/common/texts'
 import { onUnloading, transList } from '@/common/trade'
 import type { CompanyContact } from '@/store/order'
+import { failure } from '../failure'
 import { sortTypes, stockFields } from '../goods'
 import { hasPrice, type Freight } from './freight'
 import type { Kind } from './kinds'
@@ -155,7 +156,6 @@ const ownFields: Record<Kind, (draft: Draft) => object> = {
   }),
 }
 
-const withoutLastPoint = (figure: Figure) => String(figure ?? '').replace(/\.$/, '')
 /** The bill as it is sent, but for the wallet's keys. */
 export function fieldsOf(kind: Kind, draft: Draft) {
   const { stage, form, lines, ticked } = draft
@@ -169,8 +169,8 @@ export function fieldsOf(kind: Kind, draft: Draft) {
       comTel: form.contact?.contactTel,
       transType: form.transType,
       transTypeName: transList.find(({ value }) => value === form.transType)?.text,
-      transPrice: withoutLastPoint(form.freight.transPrice),
-      transPriceWeight: withoutLastPoint(form.freight.transPriceWeight),
+      transPrice: form.freight.transPrice,
+      transPriceWeight: form.freight.transPriceWeight,
       startDate: form.startDate,
       endDate: form.endDate,
     }),
@@ -178,7 +178,7 @@ export function fieldsOf(kind: Kind, draft: Draft) {
     ...stockFields(
       lines,
       (line) => ticked.includes(line),
-      ({ weight }) => withoutLastPoint(weight) || 0,
+      ({ weight }) => weight || 0,
     ),
     // For both kinds.
     type: 11,
@@ -196,7 +196,6 @@ const verdicts: Record<Kind, { [code: string]: string | undefined }> = {
     '-3': '短驳操作的货物金额大于客户到款金额，不能进行短驳操作!',
   },
 }
-export const failure = '操作失败,请联系Tevrin客服!'
 export const whyRefused = (kind: Kind, verdict: unknown) => verdicts[kind][String(verdict)] ?? failure
 
 export function successText(kind: Kind, freight: Freight) {

@@ -4,6 +4,7 @@ import { sameCode } from '@/common/codes'
 import { difference, exceeds, quotient } from '@/common/decimal'
 import { joined, orDash } from '@/common/texts'
 import type { Fact } from '@/components/records/FactList.vue'
+import { failure } from '../../shared/failure'
 import { isCarried, isPickUp, isShort } from '../../shared/goods'
 import { isOnCredit } from '../../shared/originals'
 
@@ -88,5 +89,5 @@ export function verdictOf(form: LadingForm, code: unknown): 'granted' | 'unpaid'
   if (sameCode(code, 1) || (sameCode(code, -1) && isShort(bill))) return 'granted'
   if (sameCode(code, -1) && goesToCustomer) return 'unpaid'
   if (sameCode(code, -5) && goesToCustomer) return { refusal: '销售合同定金还未全部到账，不能进行提货操作！' }
-  return { refusal: refusals.get(String(code)) ?? '操作失败,请联系Tevrin客服!' }
+  return { refusal: refusals.get(String(code)) ?? failure }
 }

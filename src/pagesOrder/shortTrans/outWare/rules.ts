@@ -1,8 +1,9 @@
 import type { PickBillLine, PickBillMain } from '@/api/order/goods'
 import { sameCode } from '@/common/codes'
 import { difference, fixed, sum, type Figure } from '@/common/decimal'
-import { formFields, formMap } from '@/common/formMap'
+import { formFields, formMap, pick } from '@/common/formMap'
 import { cash } from '@/common/trade'
+import { failure } from '../../shared/failure'
 import { isCarried, isProcessed, isShort, isTypedOut, outStateOf } from '../../shared/goods'
 
 /** A line as it is edited, beside the in-weight with which it came. */
@@ -25,8 +26,6 @@ export interface Problem {
   label?: string
   slot?: SlotName
 }
-
-export const failed = '操作失败,请联系Tevrin客服!'
 
 export function canEdit(bill: PickBillMain) {
   const state = outStateOf(bill)
@@ -114,14 +113,11 @@ export const weightsOf = ({ bill, lines }: OutForm) => ({
 export function weightsProblem(bill: PickBillMain, code: unknown) {
   const isOneOf = (...codes: number[]) => codes.some((one) => sameCode(code, one))
   if (!isCarried(bill)) return undefined
-  if (code == null) return failed
+  if (code == null) return failure
   if (isOneOf(-1, -2)) return '待出库总重量超过入库重量的10%，请重新核实出入库重量！'
   if (isOneOf(-3, -4)) return '待出库总重量低于入库重量的10%，请重新核实出入库重量！'
   return isOneOf(-5) && !sameCode(bill.conType, cash) ? '客户签收单为空，请上传附件!' : undefined
 }
-
-const pick = <Row extends object>(row: Row, fields: (keyof Row)[]) =>
-  Object.fromEntries(fields.map((field) => [field, row[field]]))
 
 export function applicationOf({ bill, lines, signUser, signDate, isPersonalSign }: OutForm, isSignOff: boolean) {
   const head = pick(bill, [

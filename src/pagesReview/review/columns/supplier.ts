@@ -1,6 +1,6 @@
 import { saveSupLocal, saveSupLocalZoralToBackstage, supLocalDetail } from '@/api/reviews/evidence'
 import type { ReviewDetail, ReviewRecord } from '@/api/reviews/records'
-import { formFields } from '@/common/formMap'
+import { formFields, pick } from '@/common/formMap'
 import { getProduction } from '@/store/url'
 import { admissionLack } from '../../shared/admission'
 import { companyFields } from '../../shared/companyData'
@@ -27,7 +27,7 @@ function form(draft: Draft, detail: ReviewDetail) {
   const { remark, operatorID } = draft.line
   const { webSite: _, ...company } = companyFields(draft)
   return {
-    ...formFields('supplier', Object.fromEntries(sent.flat().map((name) => [name, record[name]]))),
+    ...formFields('supplier', pick(record, sent.flat())),
     ...formFields('supplier', { exemptLocal: 0, sceneType: 1 }),
     ...formFields('supplierLine', { remark, operatorID }),
     ...formFields('custMapNew', company),

@@ -1,6 +1,6 @@
 import { saleLocalDetail, saveSaleLocal, saveSaleZoralToBackstage } from '@/api/reviews/evidence'
 import type { ReviewDetail, ReviewRecord } from '@/api/reviews/records'
-import { formFields } from '@/common/formMap'
+import { formFields, pick } from '@/common/formMap'
 import { admissionLack, questions } from '../../shared/admission'
 import { companyFields } from '../../shared/companyData'
 import type { Draft } from '../../shared/draft'
@@ -68,7 +68,7 @@ function formOf(draft: Draft, detail: ReviewDetail) {
   const mainProduct = materialsText(draft.materials)
   return {
     ...formFields('applySale', {
-      ...Object.fromEntries(sentAsTheyStand.flat().map((field) => [field, record[field]])),
+      ...pick(record, sentAsTheyStand.flat()),
       saleTypeName: nameOf(channels, record.saleType),
       mainProduct,
     }),
