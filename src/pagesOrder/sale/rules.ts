@@ -2,6 +2,7 @@ import type { Sale, SaleBill, SaleLine, SaleOrder } from '@/api/order/sale'
 import { sameCode } from '@/common/codes'
 import { dateDiff, setMaxDate } from '@/common/dates'
 import { exceeds, numberOf, read, type Figure } from '@/common/decimal'
+import { firstRefusal } from '@/common/firstRefusal'
 import { formFields, formMap } from '@/common/formMap'
 import { checkStrForEdSteSpec } from '@/common/steSpec'
 import { orDash } from '@/common/texts'
@@ -97,11 +98,7 @@ export interface Refusal {
   /** Milliseconds, where it isn't read for the usual time. */
   time?: number
 }
-type Rule = [applies: boolean, text: string, label?: string]
-function firstRefusal(rules: Rule[], more?: Partial<Refusal>): Refusal | undefined {
-  const rule = rules.find(([applies]) => applies)
-  return rule && { text: rule[1], label: rule[2], ...more }
-}
+
 const isMissing = (value: unknown) => (value ?? '') === ''
 
 function goodsRefusal(goods: SaleLine, line: number, lines: SaleLine[]) {
@@ -120,19 +117,13 @@ function goodsRefusal(goods: SaleLine, line: number, lines: SaleLine[]) {
 }
 function priceRefusal(goods: SaleLine, line: number, order: SaleOrder) {
   const name = `第(${line + 1})条明细`
-  return firstRefusal(
-    [
-      [Boolean(goods.depot) && !goods.depotID, `${name}，请选择正确的仓库`, '仓库'],
-      [!numberOf(goods.salePrice), `${name}的销售单价！`, '销售单价'],
-      [!numberOf(goods.purPrice), `${name}的采购单价！`, '采购单价'],
-      [
-        !numberOf(goods.tranPrice) && !collectsItself(order),
-        `提货方式为代运，${name}请输入正确的运输单价！`,
-        '运输单价',
-      ],
-    ],
-    { line },
-  )
+  const refusal = firstRefusal([
+    [Boolean(goods.depot) && !goods.depotID, `${name}，请选择正确的仓库`, '仓库'],
+    [!numberOf(goods.salePrice), `${name}的销售单价！`, '销售单价'],
+    [!numberOf(goods.purPrice), `${name}的采购单价！`, '采购单价'],
+    [!numberOf(goods.tranPrice) && !collectsItself(order), `提货方式为代运，${name}请输入正确的运输单价！`, '运输单价'],
+  ])
+  return refusal && { ...refusal, line }
 }
 
 function outlastsReview({ order, applySale }: LoadedSale) {
@@ -142,7 +133,7 @@ function outlastsReview({ order, applySale }: LoadedSale) {
 }
 
 /** What is looked at before the back-end is asked whether the delivery date has passed. */
-export function earlyRefusal({ sale, lines, terms }: Contract) {
+export function earlyRefusal({ sale, lines, terms }: Contract): Refusal | undefined {
   const { order } = sale
   const { conType, priceType, payDate, percentDate } = order
   const isCredit = sameCode(conType, credit)
@@ -172,16 +163,17 @@ export function earlyRefusal({ sale, lines, terms }: Contract) {
   )
 }
 /** What is looked at after that. Of several lines that lack a price, the last one is named. */
-export function lateRefusal({ sale: { order }, lines, terms }: Contract, userName?: string | null) {
+export function lateRefusal(
+  { sale: { order }, lines, terms }: Contract,
+  userName?: string | null,
+): Refusal | undefined {
+  const address = firstRefusal([
+    [needsAddress(order) && !terms.region.length, '请选择送货地址所在地省市区！', '送货地址'],
+    [needsAddress(order) && !terms.street.trim(), '请填写送货地址所在地详细地址！', '送货详细地址'],
+  ])
   return (
     firstRefusal([[!userName, '请选择Zoral商家的信息显示内容!']]) ??
-    firstRefusal(
-      [
-        [needsAddress(order) && !terms.region.length, '请选择送货地址所在地省市区！', '送货地址'],
-        [needsAddress(order) && !terms.street.trim(), '请填写送货地址所在地详细地址！', '送货详细地址'],
-      ],
-      { time: 2000 },
-    ) ??
+    (address && { ...address, time: 2000 }) ??
     lines.map((goods, line) => priceRefusal(goods, line, order)).findLast(Boolean)
   )
 }

@@ -2,6 +2,7 @@ import type { CustomerFound } from '@/api/data'
 import { sameCode } from '@/common/codes'
 import { addDays, dateDiff, getDate, setMaxDate } from '@/common/dates'
 import { exceeds, product, read, sum, type Figure } from '@/common/decimal'
+import { firstRefusal, type Rule } from '@/common/firstRefusal'
 import { formFields } from '@/common/formMap'
 import {
   businessKinds,
@@ -132,11 +133,6 @@ export function correctDays({ yjProcDays, yjTranDays, realDays, delIDateCustomer
 export interface Refusal {
   text: string
   label?: string
-}
-type Rule = [applies: boolean, text: string, label?: string]
-function firstRefusal(rules: Rule[]): Refusal | undefined {
-  const rule = rules.find(([applies]) => applies)
-  return rule && { text: rule[1], label: rule[2] }
 }
 
 /** Who may not submit orders at all. */
