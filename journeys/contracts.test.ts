@@ -47,7 +47,7 @@ test('a purchase of 50 lines takes typing without lag on a slow phone', async ()
     body: { code: 200, data: { needStockList } },
   })
   await open('/pagesOrder/pur/pur?orderID=90213')
-  await top().getByText('已选 50 条').waitFor()
+  await top().getByText('已选50条').waitFor()
   expect(await workForKeys(top().getByLabel('采购单价'), '1234567.25')).toBeLessThan(50)
   await top().getByText('2,469,232.50').waitFor()
 })
