@@ -78,7 +78,6 @@ test('receipts go to the card that asked for them, and those that didn’t come 
   const app = await openSystem('zoral')
   const named = (fileName: string) => ({ data: { billFlowFiles: [{ fileName, fileUrl: 'a.png' }] } })
   await app.steer({ ...files, body: named('甲回单') })
-  await app.steer({ ...files, body: named('乙回单') })
   await app.steer({ ...files, status: 500 })
   const answerFirst = app.hold('showBillFile')
   await openPayments(app, [record(1, { countFile: 1 }), record(2), record(3, { countFile: 1 })])
@@ -86,7 +85,9 @@ test('receipts go to the card that asked for them, and those that didn’t come 
   await app.steer({ ...files, body: named('丙回单') })
   await app.tap('重新加载')
   expect(cards(app).map((text) => /银行回单附件\s*(--|.回单)/.exec(text)?.[1])).toEqual(['甲回单', '--', '丙回单'])
-  expect((await app.sent('showBillFile')).at(-1)!.body).toEqual({ 'billFlowFile.applyID': 3 })
+  expect((await app.sent('showBillFile')).map(({ body }) => body)).toEqual(
+    [1, 3, 3].map((id) => ({ 'billFlowFile.applyID': id })),
+  )
 })
 
 test.each([
