@@ -177,6 +177,11 @@ test('after a recharge nothing is sent until the new figures are there', async (
   expect((await app.saved())[0]).not.toHaveProperty(['applyPayMain.pavexMoney'])
   await app.tap('现在去')
   expect(pile()).toEqual(['applyMoney', 'totalApply'])
+
+  await app.forget()
+  await app.tap('返回')
+  expect(pile()).toEqual(['applyMoney'])
+  expect(await app.sent('purPay')).toHaveLength(1) // the guarantee may have grown
 })
 
 test('an order that is not collected leads through its write-off, and back to what was typed', async () => {
