@@ -1,82 +1,21 @@
 import { describe, expect, test, vi } from 'vitest'
 import { stack } from '@/shell/pages'
-import { holdTimers, openSystem, type OpenedApp } from '../../../../tests/openApp'
-
-const forms = {
-  saleDif: { id: 9016151, add: 'bal/addSaleDif', price: '补差单价' },
-  purDif: { id: 9016152, add: 'bal/addPurDif', price: '补差单价' },
-  procDif: { id: 9016158, add: 'bal/addProcDif', price: '总金额差额' },
-  transDif: { id: 9016160, add: 'bal/addTransDif', price: '总金额差额' },
-}
-type Form = keyof typeof forms
-const allForms = Object.keys(forms) as Form[]
-
-/** A form on the seeded contract, or on these data. */
-async function open(form: Form, data?: object) {
-  const app = await openSystem('zoral')
-  if (data) await app.steer({ backend: 'zoral', path: `wechat/bal/${form}`, body: { code: 200, data } })
-  await app.open(`/pagesOrder/bal/${form}`, { id: forms[form].id, orderID: 90161 })
-  return app
-}
-
-/** The switch has the name of the label before it. */
-const flip = (app: OpenedApp) => app.tap('合同补差', 1)
-async function explain(app: OpenedApp, text = '质量异议') {
-  const field = app.top().querySelector<HTMLTextAreaElement>('[data-part=remark] textarea')!
-  field.value = text
-  field.dispatchEvent(new Event('input'))
-  await app.settle()
-}
-async function enter(app: OpenedApp, form: Form, price: string) {
-  await flip(app)
-  await app.type(forms[form].price, price)
-  await explain(app)
-  if (form === 'purDif') await app.upload(['claim.jpg'])
-  await app.tap('确定')
-}
-async function lastSent(app: OpenedApp, path: string) {
-  const { body, query } = (await app.sent(path)).at(-1)!
-  return (body || query) as { [key: string]: unknown }
-}
-async function stepBack(app: OpenedApp) {
-  history.back()
-  await new Promise((resolve) => setTimeout(resolve, 20))
-  await app.settle()
-}
-
-const sale = (contract: object, rest: object = {}) => ({
-  saleBillMain: { id: 1, saleMoney: 1000, gashMoney: 1200, outMoney: 1000, outWeight: 10, ...contract },
-  pickBillLines: [{ id: 1, unitPrice: 100, outWeight: 10 }],
-  isApplyBackCount: '0',
-  ...rest,
-})
-const purchase = (rest: object = {}) => ({
-  purContractMain: { id: 1 },
-  signWeight: 110,
-  intoWeight: 110,
-  signMoney: 100000,
-  prePayMoney: 90000,
-  prePayInterest: 500,
-  applyBalMain: { balPayMoney: 9500 },
-  isApplyBackCount: 0,
-  inLineList: [
-    { id: 1, steName: '热轧卷', unitPrice: 3000, realWeight: 100, quantity: 4 },
-    { id: 2, steName: '冷轧卷', unitPrice: 4000, realWeight: 10, quantity: 2 },
-    { id: 3, steName: '镀锌卷', unitPrice: 5000, realWeight: 0 },
-  ],
-  ...rest,
-})
-const processing = (rest: object = {}) => ({
-  procBillMain: { id: 1 },
-  signWeight: 100,
-  signMoney: 1000,
-  payMoney: 0,
-  ...rest,
-})
-const transport = (bill: object, rest: object = {}) => ({
-  transBillMain: { id: 1, sortTypeName: '短驳', qsWeight: 10, qsMoney: 800, payedMoney: 1000, ...bill },
-  ...rest,
-})
+import { holdTimers, openSystem } from '../../../../tests/openApp'
+import {
+  allForms,
+  enter,
+  explain,
+  flip,
+  forms,
+  lastSent,
+  open,
+  processing,
+  purchase,
+  sale,
+  stepBack,
+  transport,
+  type Form,
+} from '../../../../tests/openDifferences'
 
 describe.each(allForms)('%s', (form) => {
   const { add, price } = forms[form]
@@ -228,110 +167,6 @@ describe('a sale', () => {
     expect(app.toast()).toBe('该订单已提交开票申请，禁止补差!')
     expect(app.text()).toContain('Corvu应付(元)200.00')
     expect(app.text()).not.toContain('补差总额')
-  })
-})
-
-describe('a purchase', () => {
-  async function editor() {
-    const app = await open('purDif', purchase())
-    await flip(app)
-    return app
-  }
-  async function filterTo(app: OpenedApp, ...ids: number[]) {
-    const body = { code: 200, data: { inLineList: ids.map((id) => ({ id })) } }
-    await app.steer({ backend: 'zoral', path: 'wechat/bal/purDifLines', body })
-    await app.tap('筛选')
-    await app.type('牌号', 'Q235B')
-    await app.tap('确定')
-  }
-  async function file(app: OpenedApp) {
-    await explain(app)
-    await app.upload(['claim.jpg'])
-    await app.tap('确定')
-    await app.tap('提交')
-    return lastSent(app, 'addPurDif')
-  }
-
-  test('the balance that the application carries is shown beside the one that the back-end holds', async () => {
-    const inLineList = [{ id: 1, unitPrice: 3000, realWeight: 100, difPrice: -120 }]
-    const app = await open('purDif', purchase({ inLineList }))
-    expect(app.text()).toMatch(/业务差额.*9,500\.00.*本次申请差额.*应收\(元\) ?2,500\.00/)
-    await app.tap('提交')
-    expect(await lastSent(app, 'addPurDif')).toMatchObject({ 'applyBalMain.balGatherMoney': '2500' })
-  })
-
-  test('a surplus prices and locks its own line only', async () => {
-    const app = await editor()
-    await app.type('盘盈重量', '2')
-    expect(app.field('补差单价')).toMatchObject({ value: '-60', disabled: true })
-    await app.tap('调整', 0)
-    await app.type('补差单价', '-600')
-    await app.tap('调整', 1)
-    await app.type('盘盈重量', '1')
-    expect(app.field('补差单价')).toMatchObject({ value: '0', disabled: false })
-    await app.type('盘盈重量', '-')
-
-    expect(await file(app)).toMatchObject({
-      'applyPayMain.difConMoney': '-12000',
-      'applyPayMain.difConprice': '-109.09',
-      'applyBalMain.balGatherMoney': '2500',
-      'applyBalMain.balPayMoney': '0',
-      'applyPayLineList[0].balPrice': '2940',
-      'applyPayLineList[0].surplusWeight': '2',
-      'applyPayLineList[1].balPrice': '3400',
-      'applyPayLineList[2].surplusWeight': '0',
-    })
-  })
-
-  test('a filter only chooses what shows: typed prices stay, and all lines go out', async () => {
-    const app = await editor()
-    await app.type('补差单价', '-10')
-    await app.tap('全选')
-    await filterTo(app, 2)
-    expect((await lastSent(app, 'purDifLines'))['inLine.steQuality']).toBe('Q235B')
-    expect(app.text()).not.toContain('热轧卷')
-    expect(app.text()).toContain('已选明细：0条')
-
-    expect(await file(app)).toMatchObject({
-      ids: '3',
-      lineIds: '',
-      'inLine.steQuality': '',
-      'applyPayMain.difConMoney': '-1000',
-      'applyPayLineList[0].balPrice': '2990',
-    })
-  })
-
-  test('保存 names the ticked lines by their place among all, survives a failure, and keeps other lines’ prices', async () => {
-    const app = await editor()
-    await app.type('补差单价', '-10')
-    await filterTo(app, 2, 3)
-    await app.tap('全选')
-    await app.tap('批量调整')
-    await app.type('要调整的单价', '25')
-    await app.steer({ backend: 'zoral', path: 'bal/updateDif', status: 500 })
-    await app.tap('保存')
-    expect([app.toast(), app.field('要调整的单价').value]).toEqual(['服务器内部错误!', '25'])
-
-    const [first, second, third] = purchase().inLineList
-    const data = purchase({ inLineList: [first, { ...second, difPrice: 24, balPrice: 4024 }, third] })
-    await app.steer({ backend: 'zoral', path: 'bal/updateDif', body: { code: 200, msg: '调整成功' } })
-    await app.steer({ backend: 'zoral', path: 'wechat/bal/purDif', body: { code: 200, data } })
-    await app.tap('保存')
-    expect(await lastSent(app, 'updateDif')).toMatchObject({
-      lineIds: '1,2',
-      'inLine.steQuality': '',
-      'applyPayLineList[1].balPrice': '4025',
-    })
-    expect(app.toast()).toBe('调整成功')
-    expect(app.text()).toMatch(/已选明细：0条.*热轧卷.*4,024\.00.*-760\.00 ?补差总额/)
-  })
-
-  test('without a ticked line nothing is saved', async () => {
-    const app = await editor()
-    await app.tap('批量调整')
-    await app.tap('保存')
-    expect(app.toast()).toBe('未选择任何明细!')
-    expect(await app.sent('updateDif')).toEqual([])
   })
 })
 

@@ -1,42 +1,21 @@
-import { describe, expect, test, vi } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { back, stack } from '@/shell/pages'
-import { storage } from '@/shell/storage'
-import { holdTimers, openSystem, type OpenedApp } from '../../../../tests/openApp'
-import type { Opening } from './settlement'
-
-type Form = 'saleBal' | 'purBal' | 'procBal' | 'transBal'
-const hub = '/pagesOrder/bal/bal'
-const saves = { saleBal: 'addSaleBal', purBal: 'addPurBal', procBal: 'addProcBal', transBal: 'addTransBal' }
-/** Contracts on which nothing is open. */
-const even = { saleBal: 9016251, purBal: 9016252, procBal: 9016258, transBal: 9016260 }
-const forms = Object.keys(even) as Form[]
-
-async function signIn() {
-  const app = await openSystem('zoral')
-  holdTimers()
-  return app
-}
-async function openForm(form: Form, id = even[form], more: Partial<Opening> = {}) {
-  const app = await signIn()
-  await app.open(`/pagesOrder/bal/${form}`, { id, orderID: Math.floor(id / 100), ...more })
-  return app
-}
-async function pass(app: OpenedApp, ms: number) {
-  await vi.advanceTimersByTimeAsync(ms + 10) // the page below shows a moment later
-  await app.settle()
-}
-async function apply(app: OpenedApp, form: Form) {
-  await app.tap('提交')
-  if (form !== 'transBal') await app.tap('确定')
-}
-const steer = (app: OpenedApp, path: string, reply: object) => app.steer({ backend: 'zoral', path, ...reply })
-const filed = async (app: OpenedApp) => (await app.sent('bal/add')).map(({ body }) => body)
-const pile = () => stack.slice(1).map(({ path }) => path)
-const button = (app: OpenedApp) => app.top().querySelector<HTMLButtonElement>('.action-bar button')!
-const chips = (app: OpenedApp, label: string) =>
-  [...app.top().querySelectorAll(`[aria-label="${label}"] button`)].map(
-    (chip) => (chip.getAttribute('aria-checked') === 'true' ? '*' : '') + chip.textContent.trim(),
-  )
+import {
+  apply,
+  button,
+  chips,
+  even,
+  filed,
+  forms,
+  hub,
+  openForm,
+  pass,
+  pile,
+  saves,
+  signIn,
+  steer,
+  type Form,
+} from '../../../../tests/openSettlements'
 
 test.each<[Form, id: number, toast: string, wait: number, sent: object, again: string]>([
   [
@@ -178,102 +157,6 @@ test.each<[Form, body: unknown, told: string, isHeld: boolean]>([
   await app.tap('确定')
   await pass(app, 5000)
   expect(button(app).disabled).toBe(isHeld)
-})
-
-describe('a sale', () => {
-  test('whose freight the platform has paid leads to its difference, or goes on to the confirmation', async () => {
-    const app = await openForm('saleBal', 9016451)
-    await app.tap('提交')
-    expect(app.text()).toContain('代付运费')
-    await app.tap('确定')
-    expect(stack.at(-1)).toMatchObject({ path: '/pagesOrder/bal/saleDif', params: { id: 9016451, orderID: 90164 } })
-    expect(await app.sent('isExist')).toEqual([])
-
-    void back()
-    await app.settle()
-    await app.tap('提交')
-    await app.tap('取消')
-    expect(app.text()).toContain('是否确定结算该合同')
-    await app.tap('确定')
-    expect(await filed(app)).toHaveLength(1)
-  })
-
-  test('goes no further when the question about its freight is closed with the back button', async () => {
-    const app = await openForm('saleBal', 9016451)
-    await app.tap('提交')
-    history.back()
-    await pass(app, 500)
-    expect(app.text()).toContain('业务差额')
-    expect(await app.sent('isExist')).toEqual([])
-  })
-
-  test('is voided on credit only when both questions are confirmed', async () => {
-    const app = await openForm('saleBal', 9017251)
-    await app.type('结算说明', '客户退单')
-    for (const answers of [['取消'], ['确定', '取消'], ['确定', '确定']]) {
-      expect(await filed(app)).toEqual([])
-      await app.tap('提交')
-      expect(app.text()).toContain('Tevrin白条80000元，确认作废？')
-      for (const answer of answers) await app.tap(answer)
-    }
-    expect(await filed(app)).toMatchObject([{ 'applyBalMain.billType': 72, 'applyBalMain.balPayMoney': '80000.00' }])
-    expect(await app.sent('checkRealName')).toEqual([])
-  })
-
-  test('is settled after the warning about a missing letter', async () => {
-    const app = await openForm('saleBal')
-    await steer(app, 'public/checkRealNameApplyStatus', { body: { applyRealName: { isRealName: 1, sqsTakeBack: 0 } } })
-    await app.tap('提交')
-    expect(app.text()).toContain('请尽快收回')
-    await app.tap('确定')
-    await app.tap('确定')
-    expect(app.toast()).toBe('申请成功')
-  })
-
-  test('is not sent with figures that a late load has replaced', async () => {
-    const app = await openForm('saleBal')
-    await app.open(hub, { orderID: 90162 })
-    const data = { saleBillMain: { id: even.saleBal, gashMoney: 5, outMoney: 9 } }
-    await steer(app, 'wechat/bal/saleBal', { body: { code: 200, data } })
-    const release = app.hold('wechat/bal/saleBal')
-    void back()
-    await app.settle()
-    await app.tap('提交')
-    await release()
-    await app.tap('确定')
-    expect(app.text()).toContain('合同信息已更新')
-    expect(await filed(app)).toEqual([])
-  })
-})
-
-describe('a purchase', () => {
-  test('that is paid and has no goods is refunded, with a note', async () => {
-    const app = await openForm('purBal', 9016352)
-    expect(chips(app, '结算原因')).toEqual(['*正常结算', '无货退款'])
-    await app.tap('无货退款')
-    await app.type('结算说明', '  ')
-    await app.tap('提交')
-    expect(app.text()).toContain('请先填写结算说明')
-    await app.tap('确定')
-    await app.type('结算说明', '钢厂无货')
-    await apply(app, 'purBal')
-    expect(app.toast()).toBe('提交成功')
-    expect(await filed(app)).toMatchObject([{ 'applyBalMain.billType': 51, 'applyBalMain.balGatherMoney': 76000 }])
-  })
-
-  test('of a linked order is asked for without an order, and leads to the hub of the own one', async () => {
-    const app = await signIn()
-    storage.set('isCorvu', { corvuOrder: 90213 })
-    await app.open('/pagesOrder/bal/purBal', { id: 7021601, fromType: 2, corvuOrder: 70216 })
-    expect((await app.sent('bal/purBal'))[0]!.query).toEqual({ 'applyBalMain.allBillID': '7021601', fromType: '2' })
-    expect(app.text()).toContain('订单号：70216(转)')
-    await app.type('结算说明', '退单')
-    await steer(app, 'bal/addPurBal', { body: { code: 200, msg: '不能作废' } })
-    await apply(app, 'purBal')
-    expect(app.toast()).toBe('不能作废')
-    await pass(app, 4000)
-    expect(stack.at(-1)).toMatchObject({ path: hub, params: { orderID: 90213 } })
-  })
 })
 
 test('a way of handling the difference is sent even when it is hidden again', async () => {
