@@ -1,19 +1,19 @@
 import type { FeeLine, PayContract, PayHub } from '@/api/pay/hub'
 import { sameCode } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
-import { money, tons } from '@/common/figures'
 import { cash } from '@/common/trade'
 import type { Offer } from '../../shared/money/ContractCard.vue'
 import { paytypes } from '../../shared/money/hub'
+import { inTons, inYuan } from '../../shared/money/units'
 
 export const isOfKind = ({ paytype }: PayContract, ...kinds: (keyof typeof paytypes)[]) =>
   kinds.some((kind) => sameCode(paytype, paytypes[kind]))
 
 export const factsOf = (contract: PayContract) => [
-  { label: '合同重量', value: `${tons(contract.conWeight)}吨` },
-  { label: '合同金额', value: `${money(contract.conMoney)}元` },
-  { label: '入库重量', value: `${tons(contract.signWeight)}吨` },
-  { label: '入库金额', value: `${money(contract.signMoney)}元` },
+  { label: '合同重量', value: inTons(contract.conWeight) },
+  { label: '合同金额', value: inYuan(contract.conMoney) },
+  { label: '入库重量', value: inTons(contract.signWeight) },
+  { label: '入库金额', value: inYuan(contract.signMoney) },
 ]
 
 export function offerOf(contract: PayContract, { isOrdrFinish }: PayHub): Offer | undefined {

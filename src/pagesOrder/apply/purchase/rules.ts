@@ -1,9 +1,10 @@
 import type { PurPay } from '@/api/pay/purchase'
 import { sameCode } from '@/common/codes'
 import { difference, exceeds, fixed, numberOf, product, quotient, sum, type Figure } from '@/common/decimal'
-import { money, tons } from '@/common/figures'
+import { money } from '@/common/figures'
 import { formFields } from '@/common/formMap'
 import { cash } from '@/common/trade'
+import { inTons, inYuan } from '../../shared/money/units'
 
 /** A contract of this property pays for no more than has come into the warehouse. */
 const paidOnEntry = 32004
@@ -55,13 +56,13 @@ export function detailsOf(pay: PurPay) {
     ],
     figures: [
       { label: '采购合同金额', value: priced(pay.conMoney), main: true },
-      { label: '采购合同重量', value: `${tons(contract?.conWeight)}吨` },
+      { label: '采购合同重量', value: inTons(contract?.conWeight) },
       { label: '预付款金额', value: priced(advanceOf(pay)) },
       { label: '已付款金额', value: priced(pay.prepayMoney) },
       { label: '已入库金额', value: priced(pay.signMoney) },
-      { label: '已入库重量', value: `${tons(pay.signWeight)}吨` },
-      { label: '销售已收款金额', value: `${money(pay.realPayMoney || 0)}元` },
-      { label: '当前账户余额', value: money(pay.corpMoney?.corpMoney || 0) },
+      { label: '已入库重量', value: inTons(pay.signWeight) },
+      { label: '销售已收款金额', value: inYuan(pay.realPayMoney || 0) },
+      { label: '当前账户余额', value: inYuan(pay.corpMoney?.corpMoney || 0) },
       { label: '是否包含加工', value: hasProcessing(pay) ? '是' : '否' },
     ],
   }

@@ -2,10 +2,10 @@ import type { PurDif, PurDifLine } from '@/api/bal/differences'
 import type { AttachmentSlot } from '@/common/attachments'
 import { sameCode } from '@/common/codes'
 import { numberOf, product, quotient, round, roundHalfUp, sum, type Figure } from '@/common/decimal'
-import { money, tons } from '@/common/figures'
+import { money } from '@/common/figures'
 import { formFields, formMap } from '@/common/formMap'
 import { splitBalance } from '../../shared/money/balance'
-import { inTons, inYuan } from '../units'
+import { inTons, inYuan } from '../../shared/money/units'
 import { balanceFields, isEven, orZero, remarkLack, type Lack, type Notes } from './rules'
 
 export type Purchase = PurDif & { purContractMain: NonNullable<PurDif['purContractMain']> }
@@ -23,7 +23,7 @@ export const factsOf = ({ purContractMain: contract, ...purchase }: Purchase) =>
   { label: '单位名称', value: contract.sup, wide: true },
   { label: '采购合同号', value: contract.billNo, wide: true },
   { label: '采购合同金额', value: inYuan(contract.conMoney) },
-  { label: '采购合同重量', value: tons(contract.conWeight) },
+  { label: '采购合同重量', value: inTons(contract.conWeight) },
   { label: '入库重量', value: inTons(purchase.signWeight) },
   { label: '入库金额', value: inYuan(purchase.signMoney) },
   { label: '预付款金额', value: inYuan(contract.frontMoney || 0) },

@@ -4,7 +4,7 @@ import { difference, exceeds, numberOf, product, quotient, round, sum } from '@/
 import { money } from '@/common/figures'
 import { formFields, formMap } from '@/common/formMap'
 import { splitBalance } from '../../shared/money/balance'
-import { inTons, inYuan } from '../units'
+import { inTons, inYuan } from '../../shared/money/units'
 import { balanceFields, isEven, orZero, type Notes } from './rules'
 
 export type Sale = SaleDif & { saleBillMain: NonNullable<SaleDif['saleBillMain']> }

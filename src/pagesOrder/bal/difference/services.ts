@@ -13,11 +13,10 @@ import {
   sum,
   type Figure,
 } from '@/common/decimal'
-import { money } from '@/common/figures'
 import { formFields } from '@/common/formMap'
 import type { Values } from '@/shell/request'
 import { splitBalance, type Balance } from '../../shared/money/balance'
-import { inTons, inYuan } from '../units'
+import { inTons, inYuan } from '../../shared/money/units'
 import { balanceFields, isEven, orZero, remarkLack, type Lack, type Notes } from './rules'
 
 /** The difference as its two fields hold it. Typing one sets the other. */
@@ -67,7 +66,7 @@ export function processingOf({ procBillMain: bill, ...loaded }: ProcDif): Servic
       { label: '单位名称', value: bill.procCorp, wide: true },
       { label: '加工单（合同）编号', value: bill.billNo, wide: true },
       { label: '加工合同重量', value: inTons(bill.conWeight) },
-      { label: '加工合同单价', value: money(bill.procPrice) },
+      { label: '加工合同单价', value: inYuan(bill.procPrice) },
       { label: '当前账户余额', value: inYuan(loaded.corpMoney?.leftMoney || 0) },
       { label: '预付款金额', value: inYuan(bill.frontMoney || 0) },
       { label: '已付款金额', value: inYuan(payMoney) },
@@ -126,7 +125,7 @@ export function transportOf({ transBillMain: bill, ...loaded }: TransDif): Servi
       { label: `${name}指令单（合同）编号`, value: bill.billNo, wide: true },
       { label: '当前账户余额', value: inYuan(loaded.corpMoney?.leftMoney || 0) },
       { label: `${name}合同重量`, value: inTons(bill.weight) },
-      { label: `${name}合同单价`, value: money(bill.transPrice) },
+      { label: `${name}合同单价`, value: inYuan(bill.transPrice) },
       { label: '预付款金额', value: inYuan(bill.frontMoney || 0) },
       { label: '已付款金额', value: inYuan(bill.payedMoney) },
       { label: '已签收重量', value: inTons(bill.qsWeight) },

@@ -1,10 +1,10 @@
 import type { BalContract } from '@/api/bal/hub'
 import { sameCode } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
-import { money, tons } from '@/common/figures'
 import { staffReviews } from '../../shared/money/applications'
 import type { Offer } from '../../shared/money/ContractCard.vue'
 import { paytypes } from '../../shared/money/hub'
+import { inTons, inYuan } from '../../shared/money/units'
 
 const areas: { [paytype: string]: 'sale' | 'pur' | 'proc' | 'trans' | undefined } = {
   [paytypes.sale]: 'sale',
@@ -17,10 +17,10 @@ const areas: { [paytype: string]: 'sale' | 'pur' | 'proc' | 'trans' | undefined 
 export const areaOf = ({ paytype }: BalContract) => areas[String(paytype)]
 
 export const factsOf = (contract: BalContract) => [
-  { label: '出/入库数量', value: `${tons(contract.signWeight)}吨` },
-  { label: '出/入库金额', value: `${money(contract.signMoney)}元` },
-  { label: '已收/付金额', value: `${money(contract.prepayMoney)}元` },
-  { label: '其他应收/付金额', value: `${money((contract.contype === '采购合同' && contract.penalty) || 0)}元` },
+  { label: '出/入库数量', value: inTons(contract.signWeight) },
+  { label: '出/入库金额', value: inYuan(contract.signMoney) },
+  { label: '已收/付金额', value: inYuan(contract.prepayMoney) },
+  { label: '其他应收/付金额', value: inYuan((contract.contype === '采购合同' && contract.penalty) || 0) },
 ]
 
 type State = BalContract['balStatus']

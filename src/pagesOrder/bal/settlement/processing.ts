@@ -36,7 +36,7 @@ export async function loadProcessing(opening: Opening): Promise<Settlement | str
       weightFact('加工合同重量', bill.conWeight ?? 0),
       moneyFact('加工合同单价', bill.procPrice),
       moneyFact('签收金额', bill.signMoney),
-      moneyFact('结算金额', signMoney),
+      { ...moneyFact('结算金额', signMoney), main: true },
       moneyFact('已付款金额', payMoney),
       weightFact('已签收重量', signWeight),
       { label: '发票金额', value: '0元' },

@@ -50,7 +50,7 @@ export async function loadPurchase(opening: Opening): Promise<Settlement | strin
       moneyFact('当前账户余额', leftMoney),
       moneyFact('采购合同金额', purchase.conMoney),
       weightFact('采购合同重量', bill.conWeight),
-      moneyFact('结算金额', purchase.signMoney),
+      { ...moneyFact('结算金额', purchase.signMoney), main: true },
       moneyFact('签收金额', bill.signMoney),
       weightFact('已签收重量', purchase.signWeight),
       moneyFact('已付款金额', purchase.prepayMoney),

@@ -78,7 +78,7 @@ export async function loadSale(opening: Opening): Promise<Settlement | string | 
       weightFact('合同重量', bill.conWeight),
       moneyFact('当前账户余额', sale.corpMoney?.leftMoney ?? 0),
       { label: '银行费用', value: '23.000元' },
-      moneyFact('结算金额', bill.signMoney),
+      { ...moneyFact('结算金额', bill.signMoney), main: true },
       weightFact('签收重量', bill.outWeight),
       moneyFact('签收金额', bill.outMoney),
     ],

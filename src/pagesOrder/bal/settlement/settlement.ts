@@ -3,7 +3,7 @@ import type { Figure } from '@/common/decimal'
 import type { Choice } from '@/components/fields/ChoiceChips.vue'
 import type { Fact } from '@/components/records/FactList.vue'
 import type { Values } from '@/shell/request'
-import { inTons, inYuan } from '../units'
+import { inTons, inYuan } from '../../shared/money/units'
 import type { Purpose } from './rules'
 
 /** What a settlement form is opened with. */

@@ -47,7 +47,7 @@ export async function loadTransport(opening: Opening): Promise<Settlement | stri
       weightFact(`${name}合同重量`, bill.weight),
       moneyFact(`${name}合同单价`, bill.transPrice),
       moneyFact('签收金额', bill.qsMoney),
-      moneyFact('结算金额', bill.balMoney),
+      { ...moneyFact('结算金额', bill.balMoney), main: true },
       moneyFact('已付款金额', bill.payedMoney),
       weightFact('已签收重量', bill.qsWeight),
     ],
