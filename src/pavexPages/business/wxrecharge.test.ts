@@ -56,7 +56,7 @@ test('a holder pays once, and comes back to an empty amount and the new balance'
 
   await app.tap('确定')
   expect(app.field(field).value).toBe('')
-  expect(app.text()).toMatch(/可用余额：100,?500.25元/)
+  expect(app.text()).toMatch(/可用余额：100,500.25元/)
 })
 
 test('the agreement is asked for first, and only a plain amount above 0 passes', async () => {
@@ -101,7 +101,7 @@ test('when every question fails the outcome is unknown, and the balance loads ag
   await app.tap('确定')
   await app.seconds(4)
   expect(app.field(field).value).toBe('')
-  expect(app.text()).toMatch(/可用余额：100,?300.00元/)
+  expect(app.text()).toMatch(/可用余额：100,300.00元/)
   expect([(await app.sent('aliPay')).length, (await app.sent('checkPayLog')).length]).toEqual([1, 10])
 })
 

@@ -50,7 +50,7 @@ test('a recharge is booked once, however often it is tapped, and stands in the r
     { query: { rechargeMoney: '50', rechargeMoneyTypeName: '100000' } },
   ])
   expect(await app.sent('sendMsg')).toMatchObject([{ body: { 'pavexLifeServiceLog.rechargeMoney': '50' } }])
-  expect(app.text()).toMatch(/99,950\.00元.*所有合计：￥650\.00.*¥50\.00/)
+  expect(app.text()).toMatch(/99,950\.00元.*所有合计：¥650\.00.*¥50\.00/)
   expect(app.field('充值金额').value).toBe('')
 })
 
