@@ -13,16 +13,27 @@ export function anyDataOf<Data>(reply: Envelope<Data>) {
   return answered(reply) ? (reply.data ?? (reply.msg || undefined)) : undefined
 }
 
-/** What a screen of an order loads: now, on pull-down and on each return. `isUpdateMenu` has its head load again too. */
-export function useStage<Data extends object>(load: () => Promise<Data | string | undefined>) {
-  const { lookUp, ...stage } = useLookUp(load)
+/**
+ * Loads again on each return, and on pull-down unless the screen has a `pullDown` of its own. `isUpdateMenu` has the
+ * order's head load again too.
+ */
+export function useReload(lookUp: () => Promise<void>, pullDown?: () => Promise<void>) {
   const isUpdateMenu = ref(false)
   function reload() {
     isUpdateMenu.value = true
     return lookUp()
   }
-  void lookUp()
-  onPullDown(reload)
+  onPullDown(pullDown ?? reload)
   onReturn(reload)
-  return { ...stage, reload, isUpdateMenu }
+  return { reload, isUpdateMenu }
+}
+
+/** What a screen of an order loads: now, and again as `useReload` says. */
+export function useStage<Data extends object>(
+  load: () => Promise<Data | string | undefined>,
+  pullDown?: () => Promise<void>,
+) {
+  const stage = useLookUp(load)
+  void stage.lookUp()
+  return { ...stage, ...useReload(stage.lookUp, pullDown) }
 }

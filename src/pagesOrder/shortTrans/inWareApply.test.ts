@@ -58,3 +58,11 @@ test('a tab loads when it is chosen or returned to, and the first step takes the
   await app.tap('开提单')
   expect([stack.length, top()]).toEqual([2, { path: '/pagesOrder/shortTrans/shortTrans', orderID }])
 })
+
+test('the arriving bills are asked about only once their tab shows', async () => {
+  const app = await openSystem('zoral')
+  await app.open(path, { orderID, num: 1 })
+  expect(await app.sent('showdbLine')).toEqual([])
+  await app.tap('入库')
+  expect(app.text()).toContain('该短驳提单尚未出库')
+})
