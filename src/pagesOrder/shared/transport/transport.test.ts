@@ -1,63 +1,9 @@
 import { expect, test } from 'vitest'
 import { transInfo } from '@/api/order/transport'
 import { getDate } from '@/common/dates'
-import { back, stack } from '@/shell/pages'
+import { stack } from '@/shell/pages'
 import { answered } from '@/shell/request'
-import { openSystem } from '../../../../tests/openApp'
-import { kinds, type Kind } from './kinds'
-
-const pile = () => stack.slice(1).map(({ path }) => path.replace('/pagesOrder/', ''))
-
-async function openForm(kind: Kind, orderID: number) {
-  const app = await openSystem('zoral')
-  await app.open(kinds[kind].form, { orderID })
-  const page = stack.at(-1)!
-  async function pick(label: string, name: string) {
-    app.field(label).dispatchEvent(new Event('focus'))
-    await app.settle()
-    await app.tap(name)
-  }
-  async function openPicker(label: string) {
-    app.field(label).click()
-    await app.settle()
-  }
-  async function pickContact(name: string) {
-    await openPicker('联系人')
-    await app.tap(name)
-  }
-  return {
-    ...app,
-    pick,
-    openPicker,
-    pickContact,
-    value: (label: string) => app.field(label).value,
-    async tick(...lines: number[]) {
-      for (const at of lines) {
-        app.top().querySelectorAll<HTMLElement>('.goods [role=checkbox]')[at]!.click()
-        await app.settle()
-      }
-    },
-    async fillIn() {
-      await pick('承运单位', '无锡岑通物流有限公司')
-      await pickContact('马建国')
-      await app.tap('配车')
-      for (const label of ['提货日期', '到货日期']) {
-        if (app.field(label).value) continue
-        await openPicker(label)
-        await app.tap('确定')
-      }
-    },
-    async pullDown() {
-      await page.fire('pullDown')
-      await app.settle()
-    },
-    async goBack() {
-      await back()
-      await app.settle()
-    },
-    lastQuery: async (path: string) => (await app.sent(path)).at(-1)?.query,
-  }
-}
+import { openForm, pile } from '../../../../tests/transportForm'
 
 test('a transport is filed with every line and the ticked ones named, and its list takes the place of the form', async () => {
   const app = await openForm('carrier', 90107)
@@ -213,6 +159,16 @@ test('the 0 that a price starts with is typed over, wherever the tap puts the cu
   await expect.poll(() => [price.selectionStart, price.selectionEnd]).toEqual([0, 1])
 })
 
+test('a price that stops at its point goes without it, though the cursor is still there', async () => {
+  const app = await openForm('carrier', 90107)
+  await app.fillIn()
+  await app.tick(0)
+  app.field('运输单价').focus()
+  await app.type('运输单价', '45.')
+  await app.tap('提交申请')
+  expect(await app.lastQuery('saveTrans')).toMatchObject({ 'transBillMain.transPrice': '45' })
+})
+
 test('the contacts are those of the carrier that is chosen now', async () => {
   const app = await openForm('carrier', 90107)
   const answerFirst = app.hold('searchCustTrans')
@@ -317,44 +273,6 @@ test('a short transport of unpaid goods is refused and stays', async () => {
   await app.tap('入库')
   expect(pile()).toEqual(['shortTrans/inWareApply'])
   expect(stack.at(-1)!.params).toEqual({ orderID: 90113, num: 2 })
-})
-
-test.each([
-  { kind: 'carrier', orderID: 90107, open: 9010759, billType: '5', balType: 2 },
-  { kind: 'short', orderID: 90108, open: 9010858, billType: '4', balType: 1 },
-] as const)('the $kind list leads on, and is left after a cancel only if that was answered', async (expected) => {
-  const { kind, orderID } = expected
-  const app = await openForm(kind, orderID)
-  await app.tap('申请记录')
-  expect(app.text()).toContain('未报价')
-  async function paramsBehind(button: string) {
-    await app.tap(button)
-    const { params } = stack.at(-1)!
-    await app.goBack()
-    return params
-  }
-  expect(app.text().match(/开提单(?=作废|打印)/g)).toHaveLength(1)
-  expect(await paramsBehind('开提单')).toEqual({ orderID, mid: expected.open })
-  expect(await paramsBehind('作废')).toEqual({ id: expected.open, fromType: 2, balType: expected.balType })
-  expect(await paramsBehind('提单查看')).toMatchObject({ type: 5, orderID, purID: orderID * 100 + 52 })
-
-  await app.steer({ backend: 'zoral', path: 'cancel', status: 500 })
-  await app.tap('取消')
-  await app.tap('确定')
-  expect([app.toast(), pile().length]).toEqual(['服务器内部错误!', 2])
-  await app.tap('取消')
-  await app.tap('确定')
-  expect(await app.lastQuery('cancel')).toMatchObject({ billType: expected.billType, orderID: String(orderID) })
-  expect(app.toast()).toContain('成功')
-  expect(stack.slice(1).map(({ path }) => path)).toEqual([kinds[kind].form])
-})
-
-test('no bill of lading is opened for a customer who owes too much', async () => {
-  const app = await openSystem('zoral')
-  await app.open(kinds.carrier.list, { orderID: 90114 })
-  await app.tap('开提单')
-  expect(app.text()).toContain('该客户累计交易欠款额度已达50万元')
-  expect(pile()).toHaveLength(1)
 })
 
 test('goods that the customer fetches are given to no carrier', async () => {

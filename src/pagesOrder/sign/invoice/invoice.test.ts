@@ -3,35 +3,11 @@ import { checkPickLineSteel, type Invoicing } from '@/api/order/sign'
 import { settings } from '@/settings'
 import { stack } from '@/shell/pages'
 import { answered } from '@/shell/request'
-import { openSystem } from '../../../../tests/openApp'
+import { open, ordinary, pile } from '../../../../tests/invoiceScreens'
 
-const ordinary = 90125
-const pile = () => stack.slice(1).map((page) => page.path.split('/').at(-1))
 const monthEnd = '请当月最后一个工作日的5点前收回进项发票'
 const lastQuestion = '提交开票申请后的货物明细将不得进行补差操作。'
 
-type Screen = 'invoiceApply' | 'invoiceHistory' | 'invoiceSpHistory'
-/** `changes` replace fields of what the sandbox gives for the first load. */
-async function open(screen: Screen, orderID = ordinary, changes?: Invoicing) {
-  const app = await openSystem('zoral')
-  const reply = (path: string, body: unknown) => app.steer({ backend: 'zoral', path, body })
-  if (changes) {
-    const seeded = await checkPickLineSteel(orderID)
-    await reply('wechat/sign/checkPickLineSteel', { data: { ...(answered(seeded) && seeded.data), ...changes } })
-  }
-  await app.open(`/pagesOrder/sign/${screen}`, { orderID })
-  return {
-    ...app,
-    reply,
-    fail: (path: string) => app.steer({ backend: 'zoral', path, status: 504 }),
-    queries: async (path: string) => (await app.sent(path)).map(({ query }) => query),
-    foot: () => app.top().querySelector('.action-bar')!.textContent.replace(/\s/g, ''),
-    async tick(...places: number[]) {
-      for (const at of places) app.top().querySelectorAll<HTMLElement>('.card [role=checkbox]')[at]!.click()
-      await app.settle()
-    },
-  }
-}
 async function openFilled(orderID = ordinary, changes?: Invoicing) {
   const app = await open('invoiceApply', orderID, changes)
   await app.tap('顺丰快递')
@@ -230,83 +206,4 @@ test.each([
   await app.tap('确定')
   expect((await app.queries('saveApplyVoice')).map((query) => query['applyVoiceMain.voiceSum'])).toEqual(saved)
   expect(app.toast()).toBe(saved.length ? '操作成功' : '开票信息已更新，请核对后重新提交！')
-})
-
-test('applications show their states, and lead to their lines', async () => {
-  const pickMains = [
-    { id: 9012560, permit: '0' },
-    { id: 2, permit: 1, voiceNO: 'N77' },
-    { id: 3, permit: 1, voiceNO: null, remark: '加急' },
-    { id: 4, permit: 1, voiceNO: '' },
-    { id: 5, permit: -1, remark: '抬头有误' },
-    { id: 6, permit: -1, remark: '' },
-  ]
-  const app = await open('invoiceHistory', ordinary, { pickMains })
-  const states = [...app.top().querySelectorAll('.card')].map((card) => card.querySelector('.tag')?.textContent)
-  expect(states).toEqual(['开票中', '已通过', '审核中', undefined, '被退回', '被退回'])
-  expect(app.text().match(/申请开票 N77|（原因：.*?）/g)).toEqual(['申请开票 N77', '（原因：抬头有误）'])
-  await app.tap('查看')
-  expect(app.text()).toMatch(/^90125发票申请详情.*已收货.*9.500.*38,475.00/)
-})
-
-test('one approval counts at a time, for the card that was tapped', async () => {
-  const list = [
-    { id: 9012562, permit: 0, applyMoney: 1 },
-    { id: 9012560, permit: 0, applyWeight: 12.3456, applyMoney: 234.5 },
-  ]
-  const app = await open('invoiceSpHistory', ordinary, { pager: { list } })
-  expect(app.text()).toContain('12.346吨')
-  await app.reply('sign/isCanVoice', -6)
-  await app.tap('同意', 1)
-  const answer = app.hold('applyVoicePermit')
-  await app.tap('确定')
-  await app.tap('同意')
-  await answer()
-  expect(await app.queries('isCanVoice')).toEqual([
-    { 'applyVoiceMain.orderID': '90125', 'applyVoiceMain.voiceSum': '234.5' },
-  ])
-  expect(await app.queries('applyVoicePermit')).toEqual([
-    { 'applyVoiceMain.id': '9012560', 'applyVoiceMain.isgross': '1' },
-  ])
-  expect(pile()).toEqual(['invoiceApply'])
-})
-
-test('an approval that is refused or gets no answer stays on the list; a used-up quota is told with the success', async () => {
-  const app = await open('invoiceSpHistory', ordinary, { isMonthgap: 1, pager: { list: [{ id: 9012560 }] } })
-  await app.tap('查看')
-  expect(app.text()).toMatch(/开票重量\(吨\)9.500.*开票金额\(元\)38,475.00/)
-  await app.tap('返回')
-  await app.reply('sign/applyVoicePermit', -1)
-  await app.tap('同意')
-  expect(app.toast()).toBe('提交失败,请联系Tevrin客服')
-
-  await app.fail('sign/applyVoicePermit')
-  await app.reply('wechat/sign/checkPickLineSteel', { data: { isMonthgap: 1, pager: { list: [{ id: 9012562 }] } } })
-  await app.tap('同意')
-  expect(app.text()).toContain('审批可能已经提交')
-  await app.tap('确定')
-  await app.tap('同意')
-  expect(app.toast()).toMatch(/本月我司开票缺口已超额.*操作成功/)
-  expect((await app.queries('applyVoicePermit')).at(-1)).toMatchObject({ 'applyVoiceMain.id': '9012562' })
-})
-
-test('a return needs its reason, keeps it when refused, and frees the lines of the form below', async () => {
-  const app = await open('invoiceApply')
-  await app.tap('开票审批记录')
-  await app.tap('不同意', 1)
-  await app.type('请输入不同意原因', ' ')
-  await app.tap('提交')
-  expect([app.toast(), await app.sent('applyVoiceBack')]).toEqual(['请填写退回原因', []])
-
-  await app.type('请输入不同意原因', '单价有误')
-  await app.reply('sign/applyVoiceBack', 0)
-  await app.tap('提交')
-  expect(app.toast()).toBe('提交失败,请联系Tevrin客服!')
-  const answer = app.hold('applyVoiceBack')
-  await app.tap('提交')
-  app.top().querySelector<HTMLElement>('.reason .van-button--primary')!.click()
-  await answer()
-  const sent = { 'applyVoiceMain.id': '9012560', 'applyVoiceMain.remark': '单价有误' }
-  expect(await app.queries('applyVoiceBack')).toEqual([sent, sent])
-  expect([app.toast(), pile(), app.top().querySelectorAll('.line').length]).toEqual(['退回成功！', ['invoiceApply'], 5])
 })
