@@ -1,7 +1,19 @@
 import { expect, test, vi } from 'vitest'
 import { stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
-import { openSystem, type OpenedApp } from '../../../../tests/openApp'
+import { loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
+
+// Fetching ahead would compile whole packages behind the tests, and their own screens would wait for that.
+vi.mock('@/shell/preload', async (original) => ({ ...(await original<object>()), preload: async () => {} }))
+await loadScreens(
+  '/pages/index/index',
+  '/pages/order/order',
+  '/pages/order/orderDetail',
+  '/pages/resource/resource',
+  '/pagesReview/review/reviewList',
+  '/pagesReview/addReview/addVipReview',
+  '/pagesGuarantee/guarantee/totalApply',
+)
 
 const requests = [
   'index/grossMonth',
