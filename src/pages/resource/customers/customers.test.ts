@@ -67,7 +67,9 @@ test('a customer shows its figures, its credit, its orders and its review', asyn
   await app.tap('关闭')
 
   await app.tap('订单信息', 1)
-  expect(app.text()).toMatch(/热轧卷板 · Q235B · 岑北钢厂4.75\*1500\*C订单号90318采购单价\(元\)3,820.00/)
+  expect(app.text()).toMatch(
+    /热轧卷板 · Q235B · 岑北钢厂4.75\*1500\*C订单重量52.360吨采购单价\(元\)3,820.00.*?订单号90318/,
+  )
   expect((await app.sent('custOrderList'))[0]!.query).toEqual({
     'searchCond.corpID': '3002',
     'searchCond.corpTypeName': '',

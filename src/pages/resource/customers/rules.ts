@@ -21,6 +21,8 @@ export const creditTip = ({ positionmoney, creditterm, permitDate, expireDate }:
 interface Section {
   title: string
   facts: { [label: string]: Figure }
+  /** The label of the fact that stands out. */
+  main?: string
   files?: { [label: string]: ReviewFile[] }
 }
 
@@ -34,6 +36,7 @@ export function reviewSections(review: CustomerReview): Section[] {
   return [
     {
       title: '评审结果',
+      main: '可用额度',
       facts: {
         额度: withUnit(result?.positionMoney, '万元'),
         账期: withUnit(result?.creditTerm, '天'),
