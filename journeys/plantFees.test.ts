@@ -26,7 +26,7 @@ test('a plant pays two fees with a coupon and its balance, and has them invoiced
   await isOn('settlement')
 
   for (const billNo of twoFees) await card(billNo).getByRole('checkbox').tap()
-  await shows('¥2,602.50')
+  await shows('￥2,602.50')
   await press('确定')
   await isOn('settlementPay')
   await tap('请选择额度 >')
@@ -47,7 +47,7 @@ test('a plant pays two fees with a coupon and its balance, and has them invoiced
   await tap('结算开票')
   await isOn('invoice')
   for (const billNo of twoFees) await card(billNo).getByRole('checkbox').tap()
-  await shows('¥2,552.50')
+  await shows('￥2,552.50')
   await press('下一步')
   await shows('91320500MA1TEVRIN0')
   await press('选择开票信息')
@@ -100,7 +100,7 @@ test.each([
 
   const fees = (await top().locator('.fee').elementHandles()).slice(0, 15)
   const tick = await workFor(fees.map((fee) => () => fee.dispatchEvent('click')))
-  await shows('¥151.50')
+  await shows('￥151.50')
 
   const all = (await top().getByRole('checkbox', { name: '全选' }).elementHandle())!
   const tapAll = () => all.dispatchEvent('click')
@@ -108,7 +108,7 @@ test.each([
   // Clearing is cheaper, and is left out so that it can't hide what ticking costs.
   for (let round = 0; round < 5; round++) {
     times.push(await workFor([tapAll]))
-    await top().locator('.total').getByText('¥3,030.00').waitFor()
+    await top().locator('.total').getByText('￥3,030.00').waitFor()
     await tapAll()
   }
   const tickAll = middleOf(times)

@@ -28,7 +28,7 @@ test('two items are invoiced to another title, and the invoice is found under �
   expect(app.toast()).toBe('请选择你要开票的记录！')
   await app.tap('JG10008102')
   await app.tap('JG10008101')
-  expect(app.text()).toContain('¥2,040.50')
+  expect(app.text()).toContain('￥2,040.50')
   await app.tap('下一步')
   await app.tap('选择开票信息')
   await app.tap('无锡分公司')
@@ -72,7 +72,7 @@ test('only the pending list is searched by fee kind, and not on opening', async 
   await app.open(list)
   await app.tap('JG10008101')
   await app.tap('仓储发票')
-  expect(app.text()).toMatch(/TD10008121.*¥0\.00/)
+  expect(app.text()).toMatch(/TD10008121.*￥0\.00/)
   await app.tap('已开票')
   const pager = { pageNum: 1, pageSize: 10, resultCount: 0, totalPage: 0 }
   const all = { procCorpID: '', balFlag: '', payType: '', pager }
