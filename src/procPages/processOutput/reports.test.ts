@@ -11,7 +11,7 @@ async function openReport(navAction?: string) {
     ...app,
     title: () => app.top().querySelector('h1')!.textContent,
     cards: () => [...app.top().querySelectorAll('.card')].map(({ textContent }) => textContent.trim()),
-    foot: () => app.top().querySelector('.totals')!.textContent,
+    foot: () => app.top().querySelector('.sums')!.textContent,
     asked: async (path: string) => (await app.sent(path)).filter((one) => !one.path.endsWith('OfSum')),
   }
 }
