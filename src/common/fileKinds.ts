@@ -19,13 +19,13 @@ const labels: { [suffix: string]: string } = {
   arj: 'RAR',
 }
 
-/** Uploaders also show what is spelled jpge. */
-export const isPicture = (address: string) => [...pictures, 'jpge'].includes(getSuffix(address))
+/** Uploaders also show what is spelled jpge, and what a camera has named in capitals. */
+export const isPicture = (address: string) => [...pictures, 'jpge'].includes(getSuffix(address).toLowerCase())
 
 /** A sheet of paper with the file's kind on it; nothing for a picture, which shows itself. */
 export function typeIcon(address: string) {
   if (isPicture(address)) return ''
-  const label = labels[getSuffix(address)] ?? ''
+  const label = labels[getSuffix(address).toLowerCase()] ?? ''
   const sheet = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><path d="M7 3h24l10 10v32H7z" fill="#fff" stroke="#667181" stroke-width="1.5"/><path d="M31 3v10h10" fill="none" stroke="#667181" stroke-width="1.5"/><text x="24" y="33" fill="#16202e" font-family="sans-serif" font-size="11" font-weight="bold" text-anchor="middle">${label}</text></svg>`
   return `data:image/svg+xml,${encodeURIComponent(sheet)}`
 }

@@ -15,7 +15,11 @@ test('a slot takes new files at its end, gives itself back, and shows what is no
     {},
     slotWith('sample/contract.pdf', 'http://x/b.png', 'c.JPG'),
   )
-  expect(pictures()).toEqual([expect.stringContaining('PDF'), 'http://x/b.png', expect.stringMatching(/^data:/)])
+  expect(pictures()).toEqual([
+    expect.stringContaining('PDF'),
+    'http://x/b.png',
+    expect.stringMatching(/^http.*c\.JPG$/),
+  ])
   await pick(['d.jpg'])
   expect(app.toast()).toBe('上传附件成功')
   expect(slot.setImg.map(({ filePath }) => filePath)).toEqual([
@@ -182,6 +186,18 @@ test('a slot takes a whole pick while it holds fewer than nine files', async () 
   const { slot, pick, canAdd } = await openUploader(Upload, {}, slotWith(...files))
   await pick(...files.map((name): [string] => [name]), ['9.jpg'])
   expect([slot.setImg.length, canAdd()]).toEqual([17, false])
+})
+
+test.each<[string, Uploader]>([
+  ['Upload', Upload],
+  ['Update', Update],
+  ['Carupload1', Carupload1],
+])('in %s a photo named in capitals shows and opens as a picture', async (_, uploader) => {
+  const photo = 'http://x/IMG_0001.JPG'
+  const { app, pictures } = await openUploader(uploader, {}, slotWith(photo, 'SCAN.PDF'))
+  expect(pictures()).toEqual([photo, expect.stringMatching(/^data:.*PDF/)])
+  await app.tap('附件1')
+  expect(document.querySelector<HTMLImageElement>('.van-image-preview img')?.src).toBe(photo)
 })
 
 test('without adding and deleting, files still open', async () => {
