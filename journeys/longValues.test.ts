@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { openBrowser } from './openBrowser'
+
+const opened = openBrowser()
+
+test.each([100, 200])('a long unbroken value stays inside its card, with text at %i in a hundred', async (size) => {
+  const { page, open } = opened
+  await page.setViewportSize({ width: 360, height: 740 })
+  await open('/gallery/gallery?name=LongValues')
+  await page.getByText('网格').waitFor()
+  await page.addStyleTag({ content: `html { text-size-adjust: ${size}% }` })
+  const cutOff = await page.locator('dd').evaluateAll((values) =>
+    values.flatMap((value) => {
+      const range = document.createRange()
+      range.selectNodeContents(value)
+      const edge = value.closest('.card')!.getBoundingClientRect().right
+      return range.getBoundingClientRect().right > edge ? [value.textContent] : []
+    }),
+  )
+  expect(cutOff).toEqual([])
+})
