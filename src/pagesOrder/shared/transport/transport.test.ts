@@ -87,7 +87,7 @@ test('a thin margin waits for the wallet, whose balance is read again after a re
   await app.tick(0)
   await app.type('运输单价', '50')
   await app.tap('提交申请')
-  expect(app.text()).toContain('需要需补充448.4元')
+  expect(app.text()).toContain('需要需补充448.40元')
   await app.tap('暂时不用')
 
   await app.tap('代运申请记录')
@@ -134,7 +134,7 @@ test('after a recharge the prompt and the bill are those of the order as it stan
   await app.tap('提交申请')
   stocks.shift()
   await comeBackFrom('立即充值', 1000, 100)
-  expect(app.text()).toContain('需要需补充348.4元')
+  expect(app.text()).toContain('需要需补充348.40元')
   await app.tap('立即使用')
   expect(app.toast()).toBe('所选资源已有变动，请核对后重新提交！')
   expect(await app.sent('saveTrans')).toEqual([])
