@@ -4,6 +4,7 @@ import { afterAll, onTestFinished, vi } from 'vitest'
 import App from '@/App.vue'
 import type { System } from '@/composables/systems'
 import { enterAs } from '@/gallery/enterAs'
+import { preloads } from '@/pageTable'
 import { layers } from '@/shell/layers'
 import { openPage, type ParamsOf, type Path } from '@/shell/pages'
 import { findRoute } from '@/shell/routes'
@@ -15,6 +16,9 @@ import { createSandbox, type Sent, type Steered } from '../sandbox/app'
 // Frames load nothing here, and say so at length.
 const create = document.createElement.bind(document)
 vi.spyOn(document, 'createElement').mockImplementation((tag: string) => create(tag === 'iframe' ? 'object' : tag))
+
+// Fetching ahead would compile whole packages behind the tests, and their own screens would wait for that.
+for (const path of Object.keys(preloads)) delete preloads[path]
 
 /** Goes on while a test holds the clock. */
 const later = setTimeout

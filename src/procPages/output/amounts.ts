@@ -12,7 +12,7 @@ export interface Line extends FreeBundle, Amounts {
   typed?: { measure: Measure; text: string }
 }
 
-export const allOf = ({ quantity, weight }: FreeBundle): Amounts => ({ newQuantity: quantity, newWeight: weight })
+const allOf = ({ quantity, weight }: FreeBundle): Amounts => ({ newQuantity: quantity, newWeight: weight })
 
 /** The lines for the basket's bundles. Those that were there before keep their amounts, new ones start full. */
 export function linesFor(bundles: FreeBundle[], before: Line[]): Line[] {

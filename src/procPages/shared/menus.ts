@@ -5,7 +5,7 @@ import { storage } from '@/shell/storage'
 export const menus = { pickUp: 103, stock: 104, settlement: 105, invoicing: 106, reports: 108 }
 
 /** The granted ids come as one text, of which the first two signs don't count. */
-export const isGranted = (menuID: string | null | undefined, id: number) => String(menuID ?? '').indexOf(String(id)) > 1
+const isGranted = (menuID: string | null | undefined, id: number) => String(menuID ?? '').indexOf(String(id)) > 1
 /** For marking an entry. Only the first sign doesn't count here. */
 export const inOf = (id: number, menuID?: string | null) => String(menuID ?? '').indexOf(String(id)) > 0
 

@@ -3,8 +3,6 @@ import { stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
 import { loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
 
-// Fetching ahead would compile whole packages behind the tests, and their own screens would wait for that.
-vi.mock('@/shell/preload', async (original) => ({ ...(await original<object>()), preload: async () => {} }))
 await loadScreens(
   '/pages/index/index',
   '/pages/order/order',

@@ -16,7 +16,7 @@ export interface Account {
   date?: string
 }
 
-export const payerKinds = {
+const payerKinds = {
   merchant: { beHalftype: 1, beHalftypeName: 'Zoral商家' },
   logistics: { beHalftype: 2, beHalftypeName: '物流' },
   company: { beHalftype: 0, beHalftypeName: '单位' },

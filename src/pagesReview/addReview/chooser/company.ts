@@ -12,7 +12,7 @@ import { isError, parsed, readCompanyData } from '../../shared/companyData'
 import { noCompanyData, noCustMap, type Draft } from '../../shared/draft'
 
 export const nameHint = '输入公司全名，点击“确认公司名称”按钮验证信息'
-export const tooShort = '公司名称只能输入汉字或英文,且必须大于5个字符'
+const tooShort = '公司名称只能输入汉字或英文,且必须大于5个字符'
 export const ownName = '大侠，您好！您填写的公司名称含有“Tevrin”二字，请重新填写!'
 
 export function nameRefusal(name: string) {

@@ -13,7 +13,7 @@ function monthOf(date: string) {
 }
 
 /** Age in calendar months, and paid-in capital in 万元. What is missing is NaN, which fails every comparison. */
-export function ageAndCapital({ regDate, alreadyPaidMoney, currency }: Standing) {
+function ageAndCapital({ regDate, alreadyPaidMoney, currency }: Standing) {
   const rate = currency.includes('美元') ? 6 : 1
   return {
     regMonth: monthOf(getDate()) - monthOf(regDate),

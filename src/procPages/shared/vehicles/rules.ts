@@ -63,7 +63,6 @@ const cleaned = (car: Driver): Driver => ({
 
 /** As a new application sends it. */
 export const appliedCar = (car: Car) => ({ ...cleaned(car), pickCorpInfoID: car.pickCorpInfoID, id: car.id })
-export type AppliedCar = ReturnType<typeof appliedCar>
 
 /** As it is saved for a bill that exists. The back-end takes only ids with a letter in them. */
 export const savedCar = (car: Car) => ({
