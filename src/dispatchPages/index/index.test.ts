@@ -18,7 +18,7 @@ test('a booking tells what comes and where it is to be unloaded, and leads to it
   await app.steer({ backend: 'dispatch', path: 'wechat/wareHouseInPut/initStockPreConfirmList', body })
   await app.open('/dispatchPages/index/index')
   expect(app.text()).toMatch(
-    /目前有2份预约入库.*预入件数3\.000 卷预入重量2\.500 吨.*该货物已安排在1号纵剪机加工.*乙公司/,
+    /目前有2份预约入库.*预入件数3\.000 卷预入重量2\.500吨.*该货物已安排在1号纵剪机加工.*乙公司/,
   )
   expect(app.text().match(/加工说明/g)).toHaveLength(1)
   await app.tap('乙公司')

@@ -69,7 +69,7 @@ test('vehicles are photographed, bundles ticked and scanned, and the bill is shi
   expect(app.toast()).toBe('捆包号kb261205已识别成功！')
   await app.scan('KB999')
   expect(app.toast()).toBe('识别不成功，请人工核对！')
-  expect(app.text()).toMatch(/已选：14.030T\/2.0件 ?边丝：0.120吨 ?头尾：0.000吨/)
+  expect(app.text()).toMatch(/已选：14.030吨\/2.0件 ?边丝：0.120吨 ?头尾：0.000吨/)
 
   await app.tap('发货')
   expect(app.text()).toContain('您确定没有收发人员吗?')
@@ -159,9 +159,9 @@ test('sorting changes nothing but the order, and only the newest sort counts', a
 test('全选 follows its own taps only', async () => {
   const app = await openBill(6106)
   await app.tap('全选')
-  expect(app.text()).toContain('29.705T/5.0件')
+  expect(app.text()).toContain('29.705吨/5.0件')
   await app.tick('KB261201')
-  expect(app.text()).toContain('19.865T/4.0件')
+  expect(app.text()).toContain('19.865吨/4.0件')
   await app.tap('全不选')
   expect(app.ticked()).toEqual([])
 })

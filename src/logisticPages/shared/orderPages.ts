@@ -20,8 +20,12 @@ interface Stage {
   vehicles?: true
 }
 
-const labelledDays = ({ startDate, endDate }: Order) => [`起运时间：${dayOf(startDate)}`, `到货时间：${dayOf(endDate)}`]
-const labelled = ({ startDate, endDate }: Order) => [`起运时间${startDate ?? ''}`, `到货时间${endDate ?? ''}`]
+const labelled = ({ startDate, endDate }: Pick<Order, 'startDate' | 'endDate'>) => [
+  `起运时间：${startDate ?? ''}`,
+  `到货时间：${endDate ?? ''}`,
+]
+const labelledDays = ({ startDate, endDate }: Order) =>
+  labelled({ startDate: dayOf(startDate), endDate: dayOf(endDate) })
 const asSent = ({ startDate, endDate }: Order) => [startDate, endDate]
 
 export type StageName = 'toQuote' | 'quoted' | 'toDispatch' | 'toPickUp' | 'toDocument' | 'signed'

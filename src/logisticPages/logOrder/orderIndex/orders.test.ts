@@ -71,7 +71,7 @@ describe('the page of an order', () => {
   const vehicles = '用车信息苏E52K18王建国13900000801'
 
   test.each([
-    ['willSendCar', `宝山起运时间2026-03-02 08:00昆山到货时间${lines}派车`],
+    ['willSendCar', `宝山起运时间：2026-03-02 08:00昆山到货时间：${lines}派车`],
     ['willTakenOrder', `宝山2026-03-02 08:00昆山${lines}确认提货`],
     ['willSubmitOrder', `宝山2026-03-02 08:00昆山货物信息热轧卷 3.0*12505件12.000吨${vehicles}传单据`],
     ['hadTakenOrder', `宝山2026-03-02 08:00昆山${lines}${vehicles}`],
