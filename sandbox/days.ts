@@ -13,6 +13,8 @@ export function timeText(days = 0) {
 export const now = () => timeText()
 export const minutesAgo = (minutes: number) => written(new Date(Date.now() - minutes * 60_000))
 export const dayOf = (moment: string) => moment.slice(0, 10)
+/** A day may come without its leading zeros. */
+export const padded = (day?: string) => day?.replace(/\b\d\b/g, '0$&')
 export const dayText = (days = 0) => dayOf(timeText(days))
 
 const dayLength = 86_400_000

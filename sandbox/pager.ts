@@ -1,4 +1,5 @@
 import type { Context } from 'hono'
+import type { Form } from './forms.ts'
 
 /** A page of a list, by its number. */
 export function pageOf<T>(pageNum: unknown, list: T[], pageSize = 10) {
@@ -9,3 +10,7 @@ export function pageOf<T>(pageNum: unknown, list: T[], pageSize = 10) {
 /** The page of a list that a request asks for. */
 export const pagerOf = <T>(c: Context, list: T[], pageSize?: number) =>
   pageOf(c.req.query('pager.pageNum'), list, pageSize)
+
+/** The records from one position to another, both counted from 1. */
+export const windowOf = <Item>({ firstrecord, lastrecord }: Form, items: Item[]) =>
+  items.slice(Math.max(Number(firstrecord) - 1, 0), Number(lastrecord))

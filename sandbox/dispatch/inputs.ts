@@ -2,8 +2,10 @@ import { Hono, type Context } from 'hono'
 import { caller, userOf } from '../accounts.ts'
 import { dayText } from '../days.ts'
 import { figure, sum } from '../exact.ts'
+import { answer, byID, fieldsOf, has, type Form } from '../forms.ts'
+import { windowOf } from '../pager.ts'
 import type { World } from '../world.ts'
-import { answer, byID, crewIn, fieldsOf, filesOf, has, listOf, ok, refused, windowOf, type Form } from './replies.ts'
+import { crewIn, filesOf, listOf, ok, refused } from './replies.ts'
 import { crewOf, owners } from './seeds/people.ts'
 import {
   billNoOf,

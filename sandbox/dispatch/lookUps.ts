@@ -1,6 +1,7 @@
 import { Hono, type Context } from 'hono'
+import { fileAddress } from '../fileAddress.ts'
+import { byID } from '../forms.ts'
 import { pageOf } from '../pager.ts'
-import { byID } from '../proc/replies.ts'
 import type { World } from '../world.ts'
 import { sortedBy } from './replies.ts'
 import { pickupRow } from './shipping.ts'
@@ -44,10 +45,10 @@ export const lookUps = (world: World) =>
       return found(c, pageOf(pager['pager.pageNum'], notices, pager['pager.pageSize']))
     })
     .post('/index/searchNoticeDetailByID', (c) => {
-      const notice = notices.find(({ id }) => String(id) === c.req.query('id'))
+      const notice = byID(notices, c.req.query('id'))
       if (!notice) return c.json({ code: 400, message: '公告不存在' })
       const first = notice === notices[0]
-      const ftpPath = new URL('/sandbox/files/', c.req.url).href
+      const ftpPath = fileAddress(c)
       for (const [name, sample] of Object.entries(noticeFiles)) {
         world.contents.set(`notice/${name}`, world.contents.get(`sample/${sample}`)!)
       }
@@ -97,7 +98,7 @@ export const lookUps = (world: World) =>
     })
     .get('/index/receipt', (c) => {
       const { id, trainCarName } = c.req.query()
-      const receipt = receipts.find((one) => String(one.id) === id)
+      const receipt = byID(receipts, id)
       const rows = Object.entries({ 入库单号: receipt?.billNo, 货主单位: receipt?.owner, 车牌号: trainCarName })
       return c.html(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
         <h1>入库单</h1>${rows.map(([label, value]) => `<p>${label}：${escape(value)}</p>`).join('')}`)

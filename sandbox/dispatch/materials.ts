@@ -1,7 +1,8 @@
 import { Hono } from 'hono'
+import { answer, byID } from '../forms.ts'
 import { pageOf } from '../pager.ts'
 import type { World } from '../world.ts'
-import { answer, byID, ok, refused } from './replies.ts'
+import { ok, refused } from './replies.ts'
 import { materialState } from './state.ts'
 
 /** Packing and tools are collected, used, and what is left of them is returned. */

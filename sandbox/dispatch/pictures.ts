@@ -26,7 +26,7 @@ export function pictures(world: World) {
       if (!applyID) return c.json(refused('缺少单据编号'))
       if (file.name.includes('拒收')) return c.json(refused('上传不成功，文件被拒收'))
       const slot = { applyID: String(applyID), tableName, tabletdID, nodeID }
-      return c.json(ok(tell(await storeFile(world, new URL(c.req.url).origin, file, slot)), '上传成功'))
+      return c.json(ok(tell(await storeFile(world, c, file, slot)), '上传成功'))
     }
 
   return new Hono()

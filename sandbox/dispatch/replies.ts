@@ -1,27 +1,16 @@
 import type { Context } from 'hono'
-import { isBetween, type Form } from '../proc/replies.ts'
+import { padded } from '../days.ts'
+import { fileAddress } from '../fileAddress.ts'
+import { fieldsOf, isBetween, type Form } from '../forms.ts'
 import type { World } from '../world.ts'
 import { roles, type Crew, type OutputLine, type Role } from './state.ts'
-
-export { answer, byID, has, type Form } from '../proc/replies.ts'
 
 export const ok = (data?: unknown, message = '操作成功') => ({ code: 200, message, data })
 export const refused = (message: string) => ({ code: 400, message })
 
-/** The records from one position to another, both counted from 1. */
-export const windowOf = <Item>({ firstrecord, lastrecord }: Form, items: Item[]) =>
-  items.slice(Math.max(Number(firstrecord) - 1, 0), Number(lastrecord))
-
-/** A day may come without its leading zeros. */
-const padded = (day?: string) => day?.replace(/\b\d\b/g, '0$&')
 export const within = <Item extends { bizDate: string }>(items: Item[], first?: string, last?: string) =>
   items.filter(({ bizDate }) => isBetween(bizDate, padded(first), padded(last)))
 
-/** The fields whose keys begin with the prefix, without it. */
-export const fieldsOf = (form: Form, prefix: string): Form =>
-  Object.fromEntries(
-    Object.entries(form).flatMap(([key, value]) => (key.startsWith(prefix) ? [[key.slice(prefix.length), value]] : [])),
-  )
 /** The records that came as `name[0].field`, `name[1].field` and so on. */
 export function listOf(form: Form, name: string) {
   const records: Form[] = []
@@ -57,5 +46,5 @@ export const filesOf = ({ files }: World, c: Context, table: string, recordID: n
     .map(({ id, fileName, filePath }) => ({
       id,
       fileName,
-      fileUrl: new URL(`/sandbox/files/${filePath}`, c.req.url).href,
+      fileUrl: fileAddress(c, filePath),
     }))

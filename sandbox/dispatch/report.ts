@@ -1,7 +1,9 @@
 import { Hono } from 'hono'
 import { rounded, sum, times } from '../exact.ts'
+import { answer, byID } from '../forms.ts'
+import { windowOf } from '../pager.ts'
 import type { World } from '../world.ts'
-import { answer, byID, filesOf, ok, refused, windowOf, within } from './replies.ts'
+import { filesOf, ok, refused, within } from './replies.ts'
 import { tables, weightIn, weightOut, type Counted } from './state.ts'
 
 /** Yuan a tonne. */

@@ -1,9 +1,10 @@
 import { Hono } from 'hono'
 import { dayText } from '../days.ts'
 import { figure } from '../exact.ts'
-import { allOf } from '../logistic/replies.ts'
+import { allOf, answer, byID, fieldsOf, has, type Form } from '../forms.ts'
+import { windowOf } from '../pager.ts'
 import type { World } from '../world.ts'
-import { answer, byID, crewIn, fieldsOf, has, ok, refused, sortedBy, windowOf, within, type Form } from './replies.ts'
+import { crewIn, ok, refused, sortedBy, within } from './replies.ts'
 import { billNoOf, countedShipment, fromWeightMemo, newID, weightOut, type Pickup, type Shipment } from './state.ts'
 
 function outputRow(bill: Pickup | Shipment) {

@@ -1,6 +1,8 @@
 import { Hono, type Handler } from 'hono'
+import { fileAddress } from '../fileAddress.ts'
+import { answer, has } from '../forms.ts'
 import { steelWords } from '../zoral/dictionary.ts'
-import { answer, has, ok } from './replies.ts'
+import { ok } from './replies.ts'
 import { owners, persons } from './seeds/people.ts'
 import { depots } from './state.ts'
 
@@ -20,7 +22,7 @@ const words =
 
 const findPersons = answer(({ userNameTemp, firstNum, secondNum }, c) => {
   const found = persons.filter(({ custName }) => has(custName, userNameTemp)).slice(firstNum, secondNum)
-  const picture = new URL('/sandbox/files/sample/coil.jpg', c.req.url).href
+  const picture = fileAddress(c, 'sample/coil.jpg')
   return ok(found.map((person) => ({ ...person, imagePathBig: person.id % 4 ? picture : '' })))
 })
 

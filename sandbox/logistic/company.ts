@@ -1,8 +1,9 @@
 import { Hono } from 'hono'
 import { caller } from '../accounts.ts'
+import { answer, byID } from '../forms.ts'
 import { companyOf } from '../proc/companies.ts'
 import type { World } from '../world.ts'
-import { answer, byID, isCarrier, ok, refused, seenBy } from './replies.ts'
+import { isCarrier, ok, refused, seenBy } from './replies.ts'
 
 const unknownCompany = refused('承运商不存在')
 

@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
+import { allOf, answer, byID, type Form } from '../forms.ts'
 import type { World } from '../world.ts'
-import { allOf, answer, byID, detailOf, ok, paged, refused, rowOf, seenBy, type Form } from './replies.ts'
+import { detailOf, ok, paged, refused, rowOf, seenBy } from './replies.ts'
 import { advance, carOf, orderStates, sign } from './state.ts'
 
 export function orders(world: World) {

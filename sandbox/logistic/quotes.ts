@@ -1,7 +1,8 @@
 import { Hono } from 'hono'
 import { figure, rounded, times } from '../exact.ts'
+import { answer, byID } from '../forms.ts'
 import type { World } from '../world.ts'
-import { answer, byID, detailOf, ok, paged, refused, rowOf, seenBy } from './replies.ts'
+import { detailOf, ok, paged, refused, rowOf, seenBy } from './replies.ts'
 import { advance, award, modes, weightOf } from './state.ts'
 
 export function quotes(world: World) {

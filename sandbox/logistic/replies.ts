@@ -1,10 +1,8 @@
 import { sum } from '../exact.ts'
+import type { Form } from '../forms.ts'
 import { pageOf } from '../pager.ts'
 import { ownCompany } from '../proc/companies.ts'
-import { idsIn, type Form } from '../proc/replies.ts'
 import { dueOf, weightOf, type Bill } from './state.ts'
-
-export { answer, byID, type Form } from '../proc/replies.ts'
 
 export const ok = (data?: unknown, msg: unknown = '操作成功') => ({ code: 200, msg, data })
 export const refused = (msg: string) => ({ code: 400, msg })
@@ -16,13 +14,6 @@ export const isCarrier = (corpID: unknown) => String(corpID) === String(ownCompa
 export function paged(form: Form, rows: object[], pageSize?: number) {
   const { list, totalPage } = pageOf(form.pageNo, rows, pageSize)
   return ok({ transBillMains: list, pageCount: totalPage })
-}
-
-/** The items of a list of ids; nothing unless it names some, each once, and all are among these. */
-export function allOf<Item extends { id: number }>(items: Item[], idList: unknown) {
-  const ids = idsIn(idList)
-  const found = items.filter(({ id }) => ids.includes(id))
-  return ids.length && found.length === ids.length ? found : undefined
 }
 
 export const rowOf = (bill: Bill) => ({

@@ -1,7 +1,9 @@
-import { Hono } from 'hono'
+import { Hono, type Context } from 'hono'
 import { figure, sum } from '../exact.ts'
+import { fileAddress } from '../fileAddress.ts'
+import { allOf, answer } from '../forms.ts'
 import type { World } from '../world.ts'
-import { allOf, answer, ok, paged, refused, rowOf, seenBy } from './replies.ts'
+import { ok, paged, refused, rowOf, seenBy } from './replies.ts'
 import { addInvoice, advance, dueOf, freightOf, totalOf, type Bill, type Invoice } from './state.ts'
 
 const changed = refused('所选账单的状态已变更，请返回后重新选择')
@@ -84,7 +86,7 @@ export function settlement(world: World) {
   const listInvoices = answer((form, c) =>
     paged(
       form,
-      seenBy(form, world.carrier.invoices).map((invoice) => invoiceRow(invoice, c.req.url)),
+      seenBy(form, world.carrier.invoices).map((invoice) => invoiceRow(invoice, c)),
     ),
   )
 
@@ -107,13 +109,13 @@ function dayIn(text: unknown, separator: string) {
   return parts.length === 3 && Date.parse(day) ? day : undefined
 }
 
-const invoiceRow = (invoice: Invoice, requestUrl: string) => ({
+const invoiceRow = (invoice: Invoice, c: Context) => ({
   billNo: invoice.billNo,
   realMoney: invoice.isPaid ? 1 : 0,
   voiceMain: { voiceNo: invoice.voiceNo, corpbizDate: invoice.day, voiceSum: totalOf(invoice) },
   billFlowFiles: invoice.pictures.map(({ fileName, filePath }) => ({
     fileName,
-    fileUrl: new URL(`/sandbox/files/${filePath}`, requestUrl).href,
+    fileUrl: fileAddress(c, filePath),
   })),
   checkFeeLineList: invoice.bills.map((bill) => ({
     orderID: bill.orderID,

@@ -1,5 +1,6 @@
 import { Hono, type Context } from 'hono'
 import { caller } from '../accounts.ts'
+import { byID } from '../forms.ts'
 import type { World } from '../world.ts'
 import { holderOf, type Holder } from './holders.ts'
 import { ok } from './replies.ts'
@@ -45,7 +46,7 @@ export function bankCards(world: World) {
       return c.json(1)
     })
     .get('/pavex/setUserDefaultBank', (c) => {
-      const card = own(c).cards.find(({ id }) => String(id) === c.req.query('loginUserBankCard.id'))
+      const card = byID(own(c).cards, c.req.query('loginUserBankCard.id'))
       if (card) own(c).defaultCard = card
       return c.json(card ? 1 : 0)
     })

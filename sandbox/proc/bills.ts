@@ -2,23 +2,10 @@ import { Hono, type Context } from 'hono'
 import { caller } from '../accounts.ts'
 import { newestFirst, now, secondsUntil } from '../days.ts'
 import { sum } from '../exact.ts'
+import { answer, byID, idsIn, type Form } from '../forms.ts'
 import type { World } from '../world.ts'
 import { standingOf } from './companies.ts'
-import {
-  answer,
-  answersAbout,
-  batch,
-  byID,
-  goodsOf,
-  grouped,
-  headOf,
-  idsIn,
-  ok,
-  paged,
-  paperMatches,
-  refused,
-  type Form,
-} from './replies.ts'
+import { answersAbout, batch, goodsOf, grouped, headOf, ok, paged, paperMatches, refused } from './replies.ts'
 import { feesOf, hasLeft, isPickUp, listedBills, outDateOf, ship } from './shipping.ts'
 import { billType, totalOf, type Bill } from './state.ts'
 import { vehiclesOf } from './vehicles.ts'

@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
+import { answer, byID, idsIn } from '../forms.ts'
 import type { World } from '../world.ts'
-import { answer, byID, goodsMatch, goodsOf, grouped, idsIn, ok, paged, refused } from './replies.ts'
+import { goodsMatch, goodsOf, grouped, ok, paged, refused } from './replies.ts'
 import { announced, freeOf, inStock, type Bundle, type Line } from './state.ts'
 
 /** A row has two ids. Goods in stock are applied for by `stockID`, announced ones by `id`; the other is of no use. */

@@ -1,9 +1,10 @@
 import { Hono } from 'hono'
 import { newestFirst, now, secondsUntil } from '../days.ts'
 import { sum } from '../exact.ts'
+import { answer, byID, idsIn } from '../forms.ts'
 import type { World } from '../world.ts'
 import { cut, isSlit, passWeightOf, procTypes, remainderOf } from './cutting.ts'
-import { answer, answersAbout, byID, goodsOf, headOf, idsIn, ok, paged, paperMatches, refused } from './replies.ts'
+import { answersAbout, goodsOf, headOf, ok, paged, paperMatches, refused } from './replies.ts'
 import { billType, isLive, operator, orderPermit, type Order, type OrderLine, type Pass } from './state.ts'
 
 /** Only an order that the platform wrote for the company wants its agreement. */

@@ -1,8 +1,9 @@
 import { Hono } from 'hono'
 import { newestFirst } from '../days.ts'
+import { answer } from '../forms.ts'
 import type { World } from '../world.ts'
 import { sheetOf } from './qualitySheet.ts'
-import { answer, answersAbout, batch, goodsOf, grouped, headOf, ok, paged, paperMatches, refused } from './replies.ts'
+import { answersAbout, batch, goodsOf, grouped, headOf, ok, paged, paperMatches, refused } from './replies.ts'
 import { numbered, operator, totalOf, type Order } from './state.ts'
 
 export const awaitsConfirmation = ({ doneDate, oddmentsFlag, isSteConfirm }: Order) =>

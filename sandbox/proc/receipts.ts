@@ -1,22 +1,10 @@
 import { Hono } from 'hono'
 import { newestFirst } from '../days.ts'
 import { rounded, times } from '../exact.ts'
+import { answer, byID, type Form } from '../forms.ts'
 import type { World } from '../world.ts'
 import { depots } from './depots.ts'
-import {
-  answer,
-  answersAbout,
-  batch,
-  byID,
-  goodsOf,
-  grouped,
-  headOf,
-  ok,
-  paged,
-  paperMatches,
-  refused,
-  type Form,
-} from './replies.ts'
+import { answersAbout, batch, goodsOf, grouped, headOf, ok, paged, paperMatches, refused } from './replies.ts'
 import { awaitingPickUp, isLive, operator, orderPermit, totalOf, type Line, type Receipt } from './state.ts'
 
 /** With wrapping and straps. */

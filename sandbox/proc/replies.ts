@@ -1,17 +1,10 @@
-import type { Context, Handler } from 'hono'
+import type { Context } from 'hono'
 import { dayOf } from '../days.ts'
 import { figure } from '../exact.ts'
+import { answer, byID, has, is, isBetween, isBlank, type Form } from '../forms.ts'
 import { pageOf } from '../pager.ts'
 import { depotOf } from './depots.ts'
 import type { Amounts, Line, Paper, Product } from './state.ts'
-
-/** A request's body, as it came. */
-export type Form = { [key: string]: any }
-
-export const answer =
-  (reply: (form: Form, c: Context) => object): Handler =>
-  async (c) =>
-    c.json(reply(await c.req.json().catch(() => ({})), c))
 
 export const ok = (data?: unknown) => ({ code: 200, message: 'OK', data })
 /** Suggestions and choices have a code of their own. */
@@ -25,8 +18,6 @@ export function batch<Item>(waiting: Item[], confirm: (item: Item) => unknown) {
 }
 
 export const paged = <Item>({ page }: Form, list: Item[]) => pageOf(page?.pageNum, list, Number(page?.pageSize ?? 10))
-export const byID = <Item extends { id: number }>(items: Item[], id: unknown) =>
-  items.find((item) => String(item.id) === String(id))
 /** For the endpoints that are about one record, named by the form's `id`; `missing` refuses an id that is none. */
 export const answersAbout =
   <Item extends { id: number }>(items: () => Item[], missing: string) =>
@@ -35,19 +26,6 @@ export const answersAbout =
       const item = byID(items(), form.id)
       return item ? reply(item, form, c) : refused(missing)
     })
-export const idsIn = (text: unknown) =>
-  String(text ?? '')
-    .split(',')
-    .filter(Boolean)
-    .map(Number)
-
-const isBlank = (asked: unknown) => (asked ?? '') === ''
-export const is = (value: unknown, asked: unknown) => isBlank(asked) || String(value) === String(asked)
-export const has = (text: string, asked: unknown) =>
-  isBlank(asked) || text.toUpperCase().includes(String(asked).trim().toUpperCase())
-export const isBetween = (moment: string, first?: string, last?: string) =>
-  (!first || dayOf(moment) >= first) && (!last || dayOf(moment) <= last)
-
 /** The filter of the stock list, the picker and the reports. */
 export const goodsMatch = (form: Form, { bundle, weight }: Omit<Line, 'id'>) =>
   is(bundle.depotID, form.depotID) &&

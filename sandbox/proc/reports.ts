@@ -1,8 +1,9 @@
 import { Hono } from 'hono'
 import { dayOf, newestFirst } from '../days.ts'
+import { answer, has, isBetween, type Form } from '../forms.ts'
 import type { World } from '../world.ts'
 import { grossWeightOf } from './receipts.ts'
-import { answer, goodsMatch, goodsOf, grouped, has, headOf, isBetween, ok, paged, type Form } from './replies.ts'
+import { goodsMatch, goodsOf, grouped, headOf, ok, paged } from './replies.ts'
 import { outDateOf } from './shipping.ts'
 import { totalOf, type Paper, type Plant } from './state.ts'
 

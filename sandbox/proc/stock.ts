@@ -1,7 +1,8 @@
 import { Hono } from 'hono'
+import { answer, has, type Form } from '../forms.ts'
 import type { World } from '../world.ts'
 import { depots } from './depots.ts'
-import { answer, goodsMatch, goodsOf, grouped, has, offered, ok, paged, type Form } from './replies.ts'
+import { goodsMatch, goodsOf, grouped, offered, ok, paged } from './replies.ts'
 import { awaitingPickUp, awaitingWork, inStock, totalOf, whole, type Line, type Product } from './state.ts'
 
 /** Products and mills are also found by their initials. */

@@ -1,10 +1,11 @@
 import { Hono } from 'hono'
 import { dayOf, daysAgo, newestFirst } from '../days.ts'
+import { answer } from '../forms.ts'
 import type { World } from '../world.ts'
 import { billRow } from './bills.ts'
 import { orderRow } from './processing.ts'
 import { awaitsConfirmation } from './products.ts'
-import { answer, ok, paged } from './replies.ts'
+import { ok, paged } from './replies.ts'
 import { hasLeft, listedBills, outDateOf } from './shipping.ts'
 import { orderPermit, type Bill, type Order } from './state.ts'
 

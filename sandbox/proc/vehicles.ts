@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
+import { answer, byID, has, type Form } from '../forms.ts'
 import type { World } from '../world.ts'
-import { answer, answersAbout, byID, has, headOf, offered, ok, refused, type Form } from './replies.ts'
+import { answersAbout, headOf, offered, ok, refused } from './replies.ts'
 import { hasLeft } from './shipping.ts'
 import type { Bill, Vehicle } from './state.ts'
 

@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { byID } from '../forms.ts'
 import { pageOf } from '../pager.ts'
 
 const goods = [
@@ -90,7 +91,7 @@ export function admin() {
       for (const number of numbers) registered.add(number)
       next++
       for (const at of form.lineIds!.split(',').slice(0, -1)) {
-        const covered = lines.find(({ id }) => String(id) === form[`lineList[${at}].allBillID`])!
+        const covered = byID(lines, form[`lineList[${at}].allBillID`])!
         const amount = Number(form[`lineList[${at}].curVoiceMoney`])
         Object.assign(covered, moneyOf(covered.balMoney, Number(covered.voiceMoney) + amount))
       }

@@ -25,10 +25,9 @@ export const images = (world: World) =>
     if (!files.length || files.includes(undefined)) return c.json({ code: 500, msg: '图片内容为空' })
 
     const key = String(applyID)
-    const { origin } = new URL(c.req.url)
     const stored = []
     for (const [at, { tabletdID = '', nodeID = '' }] of imgList.entries()) {
-      stored.push(await storeFile(world, origin, files[at]!, { applyID: key, tabletdID, nodeID }))
+      stored.push(await storeFile(world, c, files[at]!, { applyID: key, tabletdID, nodeID }))
     }
     world.carrier.pictures.set(key, stored)
     documentsArrived(world, key)

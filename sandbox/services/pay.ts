@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import { accounts, userOf, type Account } from '../accounts.ts'
 import { figure } from '../exact.ts'
+import { byID } from '../forms.ts'
 import type { World } from '../world.ts'
 import { enter } from '../zoral/trade/wallet.ts'
 
@@ -50,7 +51,7 @@ export const pay = (world: World) =>
     /** The stand-in cashier tells what the user did. */
     .post('/cashier', async (c) => {
       const { id, state } = await c.req.parseBody<{ id: string; state: Payment['state'] }>()
-      const payment = world.payments.find((known) => String(known.id) === id)
+      const payment = byID(world.payments, id)
       if (payment?.state !== 'open') return c.json({ code: '404' }, 404)
       payment.state = state
       if (state === 'paid') world.staff.later(() => credit(world, payment), 4)

@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
-import { Hono } from 'hono'
+import { Hono, type Context } from 'hono'
+import { fileAddress } from '../fileAddress.ts'
 import type { StoredFile, World } from '../world.ts'
 
 const types: { [suffix: string]: string } = {
@@ -30,10 +31,10 @@ export function addSamples({ files, contents }: World) {
   }
 }
 
-/** Keeps a file for a slot of a record; `origin` is where the file server stands. */
+/** Keeps a file for a slot of a record. */
 export async function storeFile(
   { files, contents }: World,
-  origin: string,
+  c: Context,
   file: File,
   slot: Pick<StoredFile, 'applyID' | 'tableName' | 'tabletdID' | 'nodeID'>,
 ) {
@@ -42,7 +43,7 @@ export async function storeFile(
   const suffix = /\.\w+$/.exec(file.name)?.[0] ?? ''
   const filePath = `2026/12/${id}${suffix}`
   contents.set(filePath, { type: file.type, bytes })
-  const stored = { id, ...slot, fileName: file.name, filePath, fileUrl: `${origin}/sandbox/files/${filePath}` }
+  const stored = { id, ...slot, fileName: file.name, filePath, fileUrl: fileAddress(c, filePath) }
   files.push(stored)
   return stored
 }
@@ -54,8 +55,7 @@ export const upload = (world: World) =>
       file: File
     }
     if (file.name.includes('拒收')) return c.json({ code: 500, msg: '文件被拒收' })
-    const { origin } = new URL(c.req.url)
-    const stored = await storeFile(world, origin, file, {
+    const stored = await storeFile(world, c, file, {
       applyID: applyID ?? '',
       tabletdID: tabletdID ?? '',
       nodeID: nodeID ?? '',

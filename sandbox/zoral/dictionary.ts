@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { byID } from '../forms.ts'
 
 const sorts: { [name: string]: number } = {
   涂镀类: 101,
@@ -64,7 +65,7 @@ export const dictionary = () => {
       c.json(seeds.quality.slice(0, 8).map((dataName, at) => ({ dataID: 15101 + at, dataName }))),
     )
     .post('/data/loadSteSortBySteName', (c) => {
-      const sort = known.find(({ id }) => String(id) === c.req.query('steName.id'))?.sort
+      const sort = byID(known, c.req.query('steName.id'))?.sort
       return c.json(sort ? { steSortID: sorts[sort], steSort: sort } : {})
     })
     .on(['GET', 'POST'], '/data/:list', (c, next) => {

@@ -1,4 +1,6 @@
 import { Hono } from 'hono'
+import { fileAddress } from '../fileAddress.ts'
+import { byID } from '../forms.ts'
 import { pagerOf } from '../pager.ts'
 
 const titles = [
@@ -22,10 +24,10 @@ export const merchantNotices = () =>
   new Hono()
     .get('/noticeList', (c) => c.json({ message: 'OK', data: { pager: pagerOf(c, notices, 6) } }))
     .get('/noticeView', (c) => {
-      const notice = notices.find(({ id }) => String(id) === c.req.query('notice.id'))
+      const notice = byID(notices, c.req.query('notice.id'))
       if (!notice || notice === notices.at(-1)) return c.json({ message: 'FAIL' })
       const first = notice === notices[0]
-      const ftpPath = new URL('/sandbox/files/', c.req.url).href
+      const ftpPath = fileAddress(c)
       const files = { '假期排班表.pdf': 'sample/contract.pdf', '值班仓库.jpg': 'sample/coil.jpg' }
       return c.json({
         message: 'OK',

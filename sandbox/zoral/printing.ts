@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { byID } from '../forms.ts'
 import { pagerOf } from '../pager.ts'
 
 const corps = ['江苏澜沣金属材料有限公司', '无锡祁衡板材加工厂', '浙江岑岱钢结构有限公司']
@@ -39,6 +40,6 @@ export const printing = () =>
       return c.json({ code: 200, data: { pager: pagerOf(c, found) } })
     })
     .get('/printListViewDetailByOrderID', (c) => {
-      const order = orders.find(({ id }) => String(id) === c.req.query('orderID'))
+      const order = byID(orders, c.req.query('orderID'))
       return c.json({ code: 200, data: { pager: { list: order ? documentsOf(order.id, order.types) : [] } } })
     })

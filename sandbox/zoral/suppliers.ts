@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import { minus } from '../exact.ts'
+import { byID } from '../forms.ts'
 import type { World } from '../world.ts'
 import { boughtFrom } from './trade/purchase.ts'
 
@@ -83,8 +84,7 @@ const newcomers = ({ partners }: World): typeof contacts =>
 const suppliersIn = (world: World) => [...suppliers, ...newcomers(world).map(({ supplier }) => supplier)]
 const contactsIn = (world: World) => [...contacts, ...newcomers(world)]
 
-const contactOf = (world: World, custMapID: unknown) =>
-  contactsIn(world).find(({ id }) => String(id) === String(custMapID))
+const contactOf = (world: World, custMapID: unknown) => byID(contactsIn(world), custMapID)
 /** The contact that a contract names, or the supplier's first one, with the bank account. */
 export const supplierAccountOf = (world: World, corpID?: number, custMapID?: unknown) =>
   contactOf(world, custMapID) ?? contactsIn(world).find(({ supplier }) => supplier.corpID === corpID)

@@ -1,10 +1,11 @@
 import { Hono } from 'hono'
 import { now } from '../../days.ts'
 import { figure, minus, plus, divided, rounded, sum } from '../../exact.ts'
+import { answer, byID, type Form } from '../../forms.ts'
 import type { World } from '../../world.ts'
 import { sendCode } from '../profile/basics.ts'
 import { privateCard, profileOf, type Profile } from '../profile/state.ts'
-import { answer, byID, ok, refused, type Form } from '../replies.ts'
+import { ok, refused } from '../replies.ts'
 import { checkCode } from '../session.ts'
 import {
   enter,

@@ -1,9 +1,10 @@
 import { Hono, type Context } from 'hono'
 import { now } from '../../days.ts'
 import { figure, minus, rounded } from '../../exact.ts'
+import { answer, byID } from '../../forms.ts'
 import { orderPayment } from '../../services/pay.ts'
 import type { World } from '../../world.ts'
-import { answer, byID, ok } from '../replies.ts'
+import { ok } from '../replies.ts'
 import { enter, entryKind, feeSumOf, settle } from './books.ts'
 import { payable } from './fees.ts'
 

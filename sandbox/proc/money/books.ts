@@ -1,6 +1,6 @@
 import { dayText } from '../../days.ts'
 import { minus, sum } from '../../exact.ts'
-import { byID, idsIn } from '../replies.ts'
+import { byID, idsIn } from '../../forms.ts'
 import type { Fee, Party, Plant } from '../state.ts'
 
 /** An amount by where it comes from or goes to. `online` is paid by Alipay and passes the account by. */

@@ -1,6 +1,6 @@
+import type { Form } from '../../forms.ts'
 import { pageOf } from '../../pager.ts'
 import { depotOf, depots } from '../depots.ts'
-import type { Form } from '../replies.ts'
 import type { Fee } from '../state.ts'
 
 export const processorsList = depots.map(({ procCorpID, procCorp }) => ({ corpid: procCorpID, name: procCorp }))

@@ -1,7 +1,7 @@
 import { dayText, daysAgo } from '../../days.ts'
 import { minus } from '../../exact.ts'
+import { byID } from '../../forms.ts'
 import { companies } from '../companies.ts'
-import { byID } from '../replies.ts'
 import { feeType, inStock, numbered, type Fee, type Party, type Plant } from '../state.ts'
 import { entryKind, fundOf, review, settle, withdrawalFrom, type Books, type Entry, type Split } from './books.ts'
 

@@ -1,8 +1,9 @@
 import { Hono } from 'hono'
 import { dayText } from '../../days.ts'
 import { figure } from '../../exact.ts'
+import { answer, byID } from '../../forms.ts'
 import type { World } from '../../world.ts'
-import { answer, byID, ok, refused } from '../replies.ts'
+import { ok, refused } from '../replies.ts'
 import { numbered } from '../state.ts'
 import { isActive, profileOf } from './state.ts'
 

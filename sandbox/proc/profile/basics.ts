@@ -1,9 +1,10 @@
 import { Hono } from 'hono'
 import { caller } from '../../accounts.ts'
 import { figure } from '../../exact.ts'
+import { answer } from '../../forms.ts'
 import { holderOf } from '../../pavex/holders.ts'
 import type { World } from '../../world.ts'
-import { answer, ok } from '../replies.ts'
+import { ok } from '../replies.ts'
 import { checkCode } from '../session.ts'
 import { profileOf, textsIn } from './state.ts'
 

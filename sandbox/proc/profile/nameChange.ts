@@ -1,11 +1,13 @@
 import { Hono, type Context } from 'hono'
 import { now } from '../../days.ts'
 import { figure } from '../../exact.ts'
+import { fileAddress } from '../../fileAddress.ts'
+import { answer } from '../../forms.ts'
 import { decoded, type Encoded } from '../../services/images.ts'
 import { storeFile } from '../../services/upload.ts'
 import type { World } from '../../world.ts'
 import { companies } from '../companies.ts'
-import { answer, ok, refused } from '../replies.ts'
+import { ok, refused } from '../replies.ts'
 import { registerReply } from './register.ts'
 import { profileOf, type NameChange, type Profile } from './state.ts'
 
@@ -21,10 +23,9 @@ export function nameChange(world: World) {
   })
 
   const list = answer((_, c) => {
-    const files = `${new URL(c.req.url).origin}/sandbox/files/`
     const applyNameChangeList = profileOf(world, c).nameChanges.map((change) => ({
       ...change,
-      billFlowFileList: change.billFlowFileList.map((file) => ({ ...file, fileUrl: files + file.fileUrl })),
+      billFlowFileList: change.billFlowFileList.map((file) => ({ ...file, fileUrl: fileAddress(c, file.fileUrl) })),
     }))
     return ok({ applyNameChangeList })
   })
@@ -64,7 +65,7 @@ export function nameChange(world: World) {
     for (const image of imgList) {
       const { tabletdID = '', nodeID = '' } = image
       const file = decoded(image)
-      if (file) stored.push(await storeFile(world, new URL(c.req.url).origin, file, { applyID, tabletdID, nodeID }))
+      if (file) stored.push(await storeFile(world, c, file, { applyID, tabletdID, nodeID }))
     }
     if (!stored.length) return c.json(refused('图片内容为空'))
     change.billFlowFileList = stored.map((file) => ({ tabletdID: Number(file.tabletdID), fileUrl: file.filePath }))

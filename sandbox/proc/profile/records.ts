@@ -1,7 +1,8 @@
 import { Hono, type Context } from 'hono'
 import { figure } from '../../exact.ts'
+import { answer, byID, type Form } from '../../forms.ts'
 import type { World } from '../../world.ts'
-import { answer, byID, offered, ok, type Form } from '../replies.ts'
+import { offered, ok } from '../replies.ts'
 import { memberTitleReply, registerReply } from './register.ts'
 import { profileOf, textsIn, type Card, type Profile } from './state.ts'
 

@@ -1,8 +1,8 @@
 import type { Context } from 'hono'
 import { caller } from '../../accounts.ts'
 import { dayText } from '../../days.ts'
+import type { Form } from '../../forms.ts'
 import type { World } from '../../world.ts'
-import type { Form } from '../replies.ts'
 import { seededProfile, type seededBasics } from './seeds.ts'
 
 export interface Card {

@@ -20,6 +20,10 @@ export const isSettled = (order: Order) => [3, 4].includes(stateOf(order))
 export const unpaid = (order: Order) =>
   isSettled(order) ? 0 : Math.max(0, minus(total(order, 'saleConMoney'), total(order, 'gatherMoney')))
 
+/** For how many days the customer has been late with what it owes. */
+export const overDaysOf = (order: Order) =>
+  unpaid(order) ? Math.max(0, daysBetween(order.terms.payDate, dayText())) : 0
+
 export function papersOf({ terms, followUps }: Order) {
   const isBack = (paper: Paper) => Number(followUps.some((followUp) => followUp[paper]))
   const needsLetter = outTypeOf(terms) === pickUp && terms.conType !== cash
@@ -43,7 +47,6 @@ export function papersOf({ terms, followUps }: Order) {
 export function orderRow(order: Order) {
   const { id, saleOrderID, customer, createDate, terms, lines } = order
   const saleConMoney = total(order, 'saleConMoney')
-  const unGatherMoney = unpaid(order)
   return {
     id,
     saleOrderID,
@@ -57,10 +60,10 @@ export function orderRow(order: Order) {
     executeStatus: String(stateOf(order)),
     isCancel: Number(order.isCancelled),
     isgrossend: Number(stateOf(order) === 4),
-    overDays: unGatherMoney ? Math.max(0, daysBetween(terms.payDate, dayText())) : 0,
+    overDays: overDaysOf(order),
     orderMoney: saleConMoney || rounded(sum(lines, ({ weight, salePrice }) => times(weight, salePrice))),
     gatherMoney: total(order, 'gatherMoney'),
-    unGatherMoney,
+    unGatherMoney: unpaid(order),
     payMoney: total(order, 'payMoney'),
     signedMoney: total(order, 'signedMoney'),
     saleVoiceMoney: total(order, 'saleVoiceMoney'),

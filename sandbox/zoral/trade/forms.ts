@@ -1,12 +1,5 @@
+import { fieldsOf } from '../../forms.ts'
 import type { Fields } from './model.ts'
-
-/** The fields of a form whose names begin so. */
-export const fieldsOf = (form: Fields, prefix: string): Fields =>
-  Object.fromEntries(
-    Object.entries(form).flatMap(([name, value]) =>
-      name.startsWith(prefix) ? [[name.slice(prefix.length), value]] : [],
-    ),
-  )
 
 /** The rows that a form holds as `list[0].field`, `list[1].field` and so on. */
 export function rowsOf(form: Fields, list: string) {

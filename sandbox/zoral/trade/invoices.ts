@@ -2,7 +2,7 @@ import type { Account } from '../../accounts.ts'
 import { minus, plus, sum } from '../../exact.ts'
 import { approved, live, objectionTo, weightOf, type Draft } from './bills.ts'
 import type { Customer } from './customers.ts'
-import { orderRow, total } from './figures.ts'
+import { overDaysOf, total } from './figures.ts'
 import { chargeOf, deliveredLines, drawOnDelivered, keptWeightOf } from './goods/signed.ts'
 import { drawnOn } from './goods/trail.ts'
 import { fees, invoice, type Fee } from './kinds/money.ts'
@@ -69,6 +69,6 @@ export const awaitsPayment = (order: Order) =>
 
 /** 0: it may be invoiced; -1: the customer is overdue; -6: only if a supplier's invoice is in by the month's end. */
 export function admissionOf(order: Order) {
-  if (orderRow(order).overDays > 0) return -1
+  if (overDaysOf(order) > 0) return -1
   return approved(order, purchase).some(({ details }) => details.isVoiceBack === 0) ? -6 : 0
 }

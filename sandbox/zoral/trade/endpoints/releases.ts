@@ -1,10 +1,11 @@
 import { Hono } from 'hono'
 import { caller, type Account } from '../../../accounts.ts'
 import { figure, minus, plus, times } from '../../../exact.ts'
+import { fieldsOf } from '../../../forms.ts'
 import type { World } from '../../../world.ts'
 import { file, findBill, review } from '../bills.ts'
 import { stateOf } from '../figures.ts'
-import { fieldsOf, rowsOf, text } from '../forms.ts'
+import { rowsOf, text } from '../forms.ts'
 import { bagCodesOf, ceilingOf, enteredWeight, isCounted } from '../goods/entries.ts'
 import { filesOf, slots } from '../goods/files.ts'
 import {

@@ -1,5 +1,5 @@
 import { sum } from '../../../exact.ts'
-import { orderRow, papersOf, unpaid } from '../figures.ts'
+import { overDaysOf, papersOf, unpaid } from '../figures.ts'
 import type { Order, Trade } from '../model.ts'
 import { cash } from '../terms.ts'
 
@@ -16,4 +16,4 @@ export function mayGetGoods({ orders }: Trade, order: Order) {
 }
 
 /** A cash customer has let its day of payment pass. */
-export const hasNotPaid = (order: Order) => order.terms.conType === cash && orderRow(order).overDays > 0
+export const hasNotPaid = (order: Order) => order.terms.conType === cash && overDaysOf(order) > 0

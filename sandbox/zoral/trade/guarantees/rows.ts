@@ -1,5 +1,5 @@
 import type { Account } from '../../../accounts.ts'
-import { dayText } from '../../../days.ts'
+import { dayText, padded } from '../../../days.ts'
 import { holderOf } from '../../../pavex/holders.ts'
 import type { World } from '../../../world.ts'
 import { text } from '../forms.ts'
@@ -13,7 +13,7 @@ export const newcomer = '13800000004'
 const lacksIdCardPictures = '13800000010'
 
 /** The form sends its days without leading zeros. */
-const padded = (day: unknown) => text(day).replace(/\b\d\b/g, '0$&') || null
+const dayOrNull = (day: unknown) => padded(text(day)) || null
 
 /** Only the latest signed application for the total, or for a company, has anything left. */
 function leftOf(trade: Trade, application: Application) {
@@ -25,7 +25,7 @@ function leftOf(trade: Trade, application: Application) {
 
 function applicationRow(world: World, application: Application) {
   const { id, by, createDate, corp, maxMoney, grantAmount, permit, isSigned, details } = application
-  const endDate = padded(details.endDate)
+  const endDate = dayOrNull(details.endDate)
   return {
     id,
     createDate,
@@ -35,7 +35,7 @@ function applicationRow(world: World, application: Application) {
     corp: corp ?? null,
     isRemotely: Number(isRemote(application)),
     signZoneName: details.signZoneName ?? null,
-    startDate: padded(details.startDate),
+    startDate: dayOrNull(details.startDate),
     endDate,
     maxMoney,
     grantAmount,
