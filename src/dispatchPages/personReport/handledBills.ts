@@ -9,7 +9,7 @@ import { joined, orDash } from '@/common/texts'
 import type { Goods } from '@/common/trade'
 import type { Fact } from '@/components/records/FactList.vue'
 import { answered } from '@/shell/request'
-import { whyNoRecord } from '../shared/noRecord'
+import { whyNoRecord } from '../shared/refusal'
 import type { Head } from './BillHead.vue'
 
 /** An input or an output bill, as their common screen shows it. */

@@ -1,11 +1,10 @@
 import { shallowReactive } from 'vue'
 import { checkBadCode, checkBadCodeOfProcAfterProcess } from '@/api/dispatchApi/input'
-import { sameCode } from '@/common/codes'
+import { isRefusal } from '@/composables/refusal'
 import { carry } from '@/shell/action'
 import { showToast } from '@/shell/feedback'
 import { usePage } from '@/shell/pages'
-import { answered, hasCode } from '@/shell/request'
-import { isExpired } from '@/store/session'
+import { hasCode } from '@/shell/request'
 import { isLocation, trimmed, type Line, type Refusal } from './rules'
 
 const wrongLocation = '请输入正确的库位。提示库位以字母开头，字母数字-结尾'
@@ -47,11 +46,10 @@ export function useChecks<Of extends Line>(lines: () => Of[]) {
     if (String(use.data) === 'false') return codes.refuse(line, `捆包号：${code}有重复，请重新输入！`)
 
     const dispute = await checkBadCodeOfProcAfterProcess(code)
-    if (!isCurrent() || !answered(dispute) || isExpired(dispute)) return
-    const disputed = dispute.data ?? code
-    if (sameCode(dispute.code, 400))
-      codes.refuse(line, `捆包号：${disputed}，该货物存在质量异议，正在处理中，待处理完毕后再收货`)
-    else if (!sameCode(dispute.code, 200)) showToast('系统出错！')
+    if (!isCurrent() || !isRefusal(dispute)) return
+    if (hasCode(dispute, 400))
+      codes.refuse(line, `捆包号：${dispute.data ?? code}，该货物存在质量异议，正在处理中，待处理完毕后再收货`)
+    else if (!hasCode(dispute, 200)) showToast('系统出错！')
   }
   function checkCode(line: Line) {
     codes.unchecked.delete(line)
