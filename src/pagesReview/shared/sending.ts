@@ -1,0 +1,18 @@
+import { outdateList } from '@/composables/lateChange'
+import { confirm, showToast } from '@/shell/feedback'
+import { returnTo, type usePage } from '@/shell/pages'
+import { kinds, type Kind } from './kinds'
+
+const reviewList = '/pagesReview/review/reviewList'
+
+export const confirmSending = (question = '您确定要提交吗？') => confirm(question)
+
+/** After every answer: even a failed one may have changed a review. */
+export const outdateReviews = () => outdateList(reviewList)
+
+/** Says that it is filed, and then shows the list of its kind. */
+export async function endInList(page: ReturnType<typeof usePage>, kind: Kind, text = '提交成功') {
+  showToast(text, { icon: 'success' })
+  await page.wait(1500)
+  await returnTo(reviewList, { index: kinds[kind].listIndex })
+}
