@@ -1,6 +1,16 @@
 import { expect, test, vi } from 'vitest'
 import { stack } from '@/shell/pages'
 import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
+import {
+  addVideo,
+  confirmName,
+  fillDepot,
+  fillScene,
+  fillServiceRealName,
+  fillTraderRealName,
+  isDimmed,
+} from '../../../tests/reviews'
+import { readVideos } from '../../../tests/uploaders'
 
 const supplier = '/pagesReview/addReview/addSupplierReview'
 const plant = '/pagesReview/addReview/addProcLocaLReview'
@@ -8,31 +18,32 @@ const list = '/pagesReview/review/reviewList'
 const notes = '/pagesReview/reviewNotes/reviewNotes'
 await loadScreens(supplier, plant, list, notes)
 
-// These tests are about the frame: the long checks have their own.
-vi.mock('./realName/rules', async (original) => ({ ...(await original<object>()), realNameLack: () => undefined }))
-vi.mock('../shared/scene/rules', async (original) => ({ ...(await original<object>()), sceneLack: () => undefined }))
-vi.mock('../shared/depots/rules', async (original) => ({ ...(await original<object>()), depotsLack: () => undefined }))
+readVideos()
 
 const saving = { backend: 'zoral', path: 'customer/addReviewsByType' } as const
 const ordinary = '江阴岑川钢材有限公司'
 const step = (app: OpenedApp) => app.top().querySelector('[aria-current=step]')?.textContent?.trim()
-const isDimmed = (app: OpenedApp) => !!app.top().querySelector('.action-bar .dimmed')
 const paths = () => stack.slice(1).map(({ path }) => path)
 
 async function begin(corp = ordinary, url = `${supplier}?index=1`) {
   const app = await openSystem('zoral')
   await app.open(notes, { url })
   await app.tap('我已阅读')
-  await app.type('公司名称', corp)
-  await app.tap('确认公司名称')
+  await confirmName(app, corp)
   return app
 }
+/** Fills in a supplier's steps, from wherever it stands before the third. */
 async function toLastStep(app: OpenedApp) {
-  for (let left = 3; left && step(app) !== '现场资料'; left--) await app.tap('下一步')
+  if (step(app) === '准入资格') await app.tap('下一步')
+  await fillTraderRealName(app, 'supplier')
+  await app.tap('下一步')
+  await app.enter('情况说明', '经营正常')
+  await app.tap('下一步')
+  await addVideo(app, '61/0')
   return app
 }
-async function readyToFile(corp?: string) {
-  const app = await toLastStep(await begin(corp))
+async function readyToFile() {
+  const app = await toLastStep(await begin())
   await app.tap('我已阅读并同意')
   return app
 }
@@ -126,7 +137,12 @@ test('a company under review keeps the button dimmed', async () => {
 })
 
 test('a plant is only warned of its grade, and is sent once its agreement is accepted', async () => {
-  const app = await toLastStep(await begin('宿迁昱禾五金有限公司', `${plant}?index=4`))
+  const app = await begin('宿迁昱禾五金有限公司', `${plant}?index=4`)
+  await fillServiceRealName(app)
+  await app.tap('下一步')
+  await fillDepot(app, 0, '岱北货场')
+  await app.tap('下一步')
+  await fillScene(app)
   await app.tap('提交评审')
   await app.tap('我拒绝接受')
   expect(await app.sent('addReviewsByType')).toEqual([])

@@ -1,40 +1,13 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
+import { openEvidence, refusal } from '../../../tests/reviews'
+import { addFile, countIn, readVideos, removeAll, tapDelete } from '../../../tests/uploaders'
 
 await loadScreens('/pagesReview/review/CarrierDateUpload', '/pagesReview/review/supplierDateUpload')
 
-// A test's page plays no videos.
-vi.mock('@/shell/files', async (original) => ({ ...(await original<object>()), durationOf: async () => 30 }))
+readVideos()
 
-async function openCarrier(applyTransId: number, operation: number) {
-  const app = await openSystem('zoral')
-  await app.open('/pagesReview/review/CarrierDateUpload', {
-    applyTransId,
-    adminIndexId: applyTransId + 1000,
-    operation,
-  })
-  return app
-}
-const uploader = (app: OpenedApp, name: string) => app.top().querySelector(`section[aria-label="${name}"]`)!
-const countIn = (app: OpenedApp, name: string) => uploader(app, name).querySelectorAll('[aria-label^="附件"]').length
-async function tapIn(app: OpenedApp, name: string, button: string) {
-  uploader(app, name).querySelector<HTMLElement>(`[aria-label="${button}"]`)!.click()
-  await app.settle()
-}
-async function addVideo(app: OpenedApp, size: number) {
-  await tapIn(app, '一次性', '添加附件')
-  await app.choose([`yard${size}.mp4`, size])
-}
-async function empty(app: OpenedApp, name: string) {
-  for (let left = countIn(app, name); left; left--) {
-    await tapIn(app, name, '删除附件1')
-    await app.tap('确定')
-  }
-}
-async function refusal(app: OpenedApp) {
-  await app.tap('提交')
-  return app.toast()
-}
+const openCarrier = (id: number, operation: number) => openEvidence('carrier', id, operation)
 async function file(app: OpenedApp, path: string) {
   holdTimers()
   await app.tap('提交')
@@ -46,16 +19,16 @@ async function file(app: OpenedApp, path: string) {
 test('a sea carrier’s first upload needs a video and a statement, but no parking lot', async () => {
   const app = await openCarrier(41306, 1)
   expect(app.text()).not.toContain('运输类型')
-  expect(await refusal(app)).toBe('请上传视频!')
-  await addVideo(app, 20)
-  await addVideo(app, 20)
+  expect(await refusal(app, '提交')).toBe('请上传视频!')
+  await addFile(app, '一次性', { size: 20 })
+  await addFile(app, '一次性', { size: 20 })
   expect(app.toast()).toContain('请勿重复添加相同附件')
   expect(countIn(app, '一次性')).toBe(1)
-  expect(await refusal(app)).toBe('情况说明不能为空')
+  expect(await refusal(app, '提交')).toBe('情况说明不能为空')
 
   await app.type('情况说明', '船期正常')
   await app.tap('分两次上传')
-  expect(await refusal(app)).toBe('请上传办公环境及工作人员视频!')
+  expect(await refusal(app, '提交')).toBe('请上传办公环境及工作人员视频!')
   await app.tap('一次性上传')
   await app.tap('是否本人评审', 1)
   const { method, body } = await file(app, 'saveTransLocal')
@@ -75,18 +48,16 @@ test('a sea carrier’s first upload needs a video and a statement, but no parki
 test('a re-review counts what its slots hold now, and sends the transport data', async () => {
   const app = await openCarrier(41303, 3)
   await app.enter('自有车辆数量', '.')
-  expect(await refusal(app)).toBe('请输入自有车辆数量')
+  expect(await refusal(app, '提交')).toBe('请输入自有车辆数量')
   await app.enter('自有车辆数量', '18.')
 
   await app.tap('租赁')
   await app.tap('是否有租赁合同', 1)
-  await empty(app, '租赁合同上传')
-  await empty(app, '运输合同')
-  expect(await refusal(app)).toBe('请上传运输合同')
-  await tapIn(app, '运输合同', '添加附件')
-  await app.tap('从相册选择')
-  await app.choose(['contract.png'])
-  expect(await refusal(app)).toBe('请上传租赁合同')
+  await removeAll(app, '租赁合同上传')
+  await removeAll(app, '运输合同')
+  expect(await refusal(app, '提交')).toBe('请上传运输合同')
+  await addFile(app, '运输合同', { file: 'contract.png' })
+  expect(await refusal(app, '提交')).toBe('请上传租赁合同')
 
   // The booking contract shares its files with the controller's letter.
   await app.tap('海运')
@@ -137,9 +108,9 @@ test('a supplier’s letterhead photos of older tables count, and can be deleted
   const app = await openSystem('zoral')
   await app.open('/pagesReview/review/supplierDateUpload', { supplierId: 41103, adminIndexId: 42103, operation: 3 })
   expect(countIn(app, '公司抬头')).toBe(2)
-  await tapIn(app, '公司抬头', '删除附件1')
+  await tapDelete(app, '公司抬头')
   await app.tap('确定')
-  expect(await refusal(app)).toBe('请上传不少于2张公司抬头照片!')
-  await empty(app, '公司抬头')
-  expect(await refusal(app)).toBe('请上传公司抬头照片!')
+  expect(await refusal(app, '提交')).toBe('请上传不少于2张公司抬头照片!')
+  await removeAll(app, '公司抬头')
+  expect(await refusal(app, '提交')).toBe('请上传公司抬头照片!')
 })

@@ -1,15 +1,12 @@
 import { expect, test } from 'vitest'
 import { loadScreens, openSystem } from '../../../tests/openApp'
+import { openEvidence } from '../../../tests/reviews'
 import { admissionLack } from '../shared/admission'
 
 const path = '/pagesReview/review/vipDateUpload'
 await loadScreens(path)
 
-async function openReview(id: number, operation = 1) {
-  const app = await openSystem('zoral')
-  await app.open(path, { applySaleId: id, adminIndexId: id + 1000, operation })
-  return app
-}
+const openReview = (id: number, operation = 1) => openEvidence('vip', id, operation)
 
 test('the questions unfold for a company that fails them, and each barring answer warns', async () => {
   const app = await openReview(41001)

@@ -1,32 +1,19 @@
-import { expect, test, vi } from 'vitest'
-import { loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
+import { expect, test } from 'vitest'
+import { loadScreens, type OpenedApp } from '../../../tests/openApp'
+import { chooseDepot, depotCard, openEvidence } from '../../../tests/reviews'
+import { readVideos } from '../../../tests/uploaders'
 
 const path = '/pagesReview/review/procLocalDateUpload'
 await loadScreens(path)
 
-// A test's page plays no videos.
-vi.mock('@/shell/files', async (original) => ({ ...(await original<object>()), durationOf: async () => 30 }))
+readVideos()
 
-async function openReview(id: number, operation: number, index = 2) {
-  const app = await openSystem('zoral')
-  await app.open(path, { index, applyProcId: id, adminIndexId: id + 1000, operation })
-  return app
-}
-const card = (app: OpenedApp, at: number) => app.top().querySelector(`[data-part=depot${at}]`)!
+const openReview = (id: number, operation: number, kind: 'plant' | 'warehouse' = 'plant') =>
+  openEvidence(kind, id, operation)
 async function tapIn(app: OpenedApp, within: Element, group: string, text: string) {
   const chips = [...within.querySelectorAll<HTMLElement>(`[aria-label="${group}"] button`)]
   chips.find((chip) => chip.textContent.trim() === text)!.click()
   await app.settle()
-}
-async function chooseDepot(app: OpenedApp, at: number, typed: string, name?: string) {
-  const input = card(app, at).querySelector<HTMLInputElement>('input, textarea')!
-  input.focus()
-  input.value = typed
-  input.dispatchEvent(new Event('input', { bubbles: true }))
-  await app.settle()
-  if (!name) return
-  await vi.waitFor(() => expect(card(app, at).textContent).toContain(name))
-  await app.tap(name)
 }
 async function send(app: OpenedApp) {
   await app.tap('提交')
@@ -34,7 +21,7 @@ async function send(app: OpenedApp) {
 }
 
 test('a first upload of a warehouse goes with its record, its depot links and the agent as edited', async () => {
-  const app = await openReview(41401, 1, 4)
+  const app = await openReview(41401, 1, 'warehouse')
   expect((await app.sent('procLocalDetail'))[0]!.body).toEqual({
     'applyProc.id': '41401',
     'adminIndex.id': '42401',
@@ -66,9 +53,9 @@ test('a first upload of a warehouse goes with its record, its depot links and th
 
 test('a re-review sends each depot as its card shows it', async () => {
   const app = await openReview(41203, 3)
-  expect(card(app, 0).textContent).toMatch(/土地证上传.*房产证上传/)
-  expect(card(app, 1).querySelectorAll('[aria-label=加工类型] [aria-checked=true]')).toHaveLength(2)
-  await tapIn(app, card(app, 1), '加工类型', '涂镀')
+  expect(depotCard(app, 0).textContent).toMatch(/土地证上传.*房产证上传/)
+  expect(depotCard(app, 1).querySelectorAll('[aria-label=加工类型] [aria-checked=true]')).toHaveLength(2)
+  await tapIn(app, depotCard(app, 1), '加工类型', '涂镀')
   await app.enter('土地面积', '。')
   await app.tap('提交')
   expect(app.toast()).toBe('第1条请填写土地面积')
@@ -109,9 +96,9 @@ test('documents belong to the chosen depot: typing drops the choice, and another
 test('an added depot takes no nature before it is chosen, and a failed look-up of its link leaves it unchosen', async () => {
   const app = await openReview(41203, 3)
   await app.tap('新增')
-  await tapIn(app, card(app, 2), '土地性质', '自有')
+  await tapIn(app, depotCard(app, 2), '土地性质', '自有')
   expect(app.toast()).toBe('请先选择仓库信息简称！')
-  expect(card(app, 2).querySelector('[aria-label=土地性质] [aria-checked=true]')).toBeNull()
+  expect(depotCard(app, 2).querySelector('[aria-label=土地性质] [aria-checked=true]')).toBeNull()
 
   await app.steer({ backend: 'zoral', path: '/depot/findGuIDByDepot.html', status: 500 })
   await chooseDepot(app, 2, '岱北', '岱北货场')

@@ -1,23 +1,15 @@
-import { expect, test, vi } from 'vitest'
-import { loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
+import { expect, test } from 'vitest'
+import { loadScreens, openSystem } from '../../../tests/openApp'
+import { addVideo, openEvidence, press, submit, type Before } from '../../../tests/reviews'
+import { readVideos } from '../../../tests/uploaders'
 
 const route = '/pagesReview/review/supplierDateUpload'
 await loadScreens(route, '/pagesReview/review/reviewList')
 
-// A test's page plays no videos.
-vi.mock('@/shell/files', async (original) => ({ ...(await original<object>()), durationOf: async () => 30 }))
+readVideos()
 
-async function openReview(id: number, operation: number, before?: (app: OpenedApp) => unknown) {
-  const app = await openSystem('zoral')
-  await before?.(app)
-  await app.open(route, { supplierId: id, adminIndexId: id + 1000, operation })
-  return app
-}
-async function press(app: OpenedApp, selector: string, nth = 0) {
-  app.top().querySelectorAll<HTMLElement>(selector)[nth]!.click()
-  await app.settle()
-}
-const submit = (app: OpenedApp) => press(app, 'footer .van-button--primary')
+const openReview = (id: number, operation: number, before?: Before) =>
+  openEvidence('supplier', id, operation, { before })
 
 test('a state-owned supplier is filed with one photo of its letterhead', async () => {
   const app = await openReview(41107, 1)
@@ -54,8 +46,7 @@ test.each([
   const app = await openReview(id, 1, ({ steer }) =>
     steer({ backend: 'zoral', path: 'depot/searchCorpDataByQCC', status: 500 }),
   )
-  await press(app, '[data-paper^="61/0"] .add')
-  await app.choose(['scene.mp4'])
+  await addVideo(app, '61/0')
   await app.type('情况说明', '经营正常')
   await submit(app)
   expect(app.text()).toContain(told)

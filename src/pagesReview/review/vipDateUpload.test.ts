@@ -2,6 +2,8 @@ import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { settings } from '@/settings'
 import { stack } from '@/shell/pages'
 import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
+import { isDimmed, openEvidence, press, submit, type Before } from '../../../tests/reviews'
+import { addFile, removeAll, uploader } from '../../../tests/uploaders'
 
 const route = '/pagesReview/review/vipDateUpload'
 const list = '/pagesReview/review/reviewList'
@@ -14,35 +16,17 @@ const saveAgain = 'customer/saveSaleZoralToBackstage'
 const question = '您确定要提交吗？'
 const notAdmitted = '该单位不符合评审要求，不能提交!'
 
-async function openReview(id: number, operation = 3, before?: (app: OpenedApp) => unknown) {
-  const app = await openSystem('zoral')
-  await before?.(app)
-  await app.open(route, { applySaleId: id, adminIndexId: id + 1000, operation })
-  return app
-}
+const openReview = (id: number, operation = 3, before?: Before) => openEvidence('vip', id, operation, { before })
 const fail =
   (path: string, times = 1) =>
   (app: OpenedApp) =>
     app.steer({ backend: 'zoral', path, status: 500, times })
-const slot = (app: OpenedApp, name: string) => app.top().querySelector<HTMLElement>(`section[aria-label="${name}"]`)!
 const isShown = (element: Element) => !element.closest('[style*="display: none"]')
-const isDimmed = (app: OpenedApp) => Boolean(app.top().querySelector('footer .dimmed'))
-async function press(app: OpenedApp, selector: string, within: Element = app.top()) {
-  within.querySelector<HTMLElement>(selector)!.click()
-  await app.settle()
-}
-const submit = (app: OpenedApp) => press(app, '.action-bar button')
 async function send(app: OpenedApp, path = saveAgain) {
   await submit(app)
   expect(app.text()).toContain(question)
   await app.tap('确定')
   return (await app.sent(path)).at(-1)!.query
-}
-async function emptySlot(app: OpenedApp, name: string) {
-  while (slot(app, name).querySelector('.delete')) {
-    await press(app, '.delete', slot(app, name))
-    await app.tap('确定')
-  }
 }
 
 describe('opening', () => {
@@ -125,11 +109,11 @@ describe('sending', () => {
 
   test('a slot whose stored files were deleted counts as empty, and its folded section opens', async () => {
     const app = await openReview(reviews.approved)
-    await emptySlot(app, '产权证上传')
+    await removeAll(app, '产权证上传')
     await app.tap('基本资料')
     await submit(app)
     expect(app.toast()).toBe('请上传产权证!')
-    expect(isShown(slot(app, '产权证上传'))).toBe(true)
+    expect(isShown(uploader(app, '产权证上传'))).toBe(true)
 
     await press(app, '[role=switch][aria-label=是否有产权证]')
     await submit(app)
@@ -223,9 +207,7 @@ describe('the company', () => {
   test('grade D dims the button, which says why, until the answers pass', async () => {
     const app = await openReview(reviews.gradeD)
     expect([app.toast(), isDimmed(app)]).toEqual([notAdmitted, true])
-    await press(app, '.add', slot(app, '实控人身份证正反面复印件'))
-    await app.tap('从相册选择')
-    await app.choose(['card.jpg'])
+    await addFile(app, '实控人身份证正反面复印件', { file: 'card.jpg' })
     await submit(app)
     expect([app.toast(), isDimmed(app)]).toEqual([notAdmitted, true])
     await app.tap('B')

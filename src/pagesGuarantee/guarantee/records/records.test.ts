@@ -1,11 +1,11 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { GuaranteeApplication } from '@/api/guarantee'
 import { settings } from '@/settings'
 import { stack } from '@/shell/pages'
 import { loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
+import { readVideos } from '../../../../tests/uploaders'
 
-// Videos load nothing here.
-vi.mock('@/shell/files', async (original) => ({ ...(await original<object>()), durationOf: async () => 30 }))
+readVideos()
 
 const totals = '/pagesGuarantee/guarantee/applyDetail'
 const companies = '/pagesGuarantee/guarantee/customerDetail'

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
+import { confirmName, fillDepot, fillScene, fillServiceRealName, refusal } from '../../../../tests/reviews'
+import { addFile, readVideos } from '../../../../tests/uploaders'
 import { printAddress, smallCarrierLack, transportTemplates } from '../../shared/carrier/rules'
 import { newDraft } from '../../shared/draft'
 
@@ -7,8 +9,7 @@ const carrierScreen = '/pagesReview/addReview/addCarrierReview'
 const plantScreen = '/pagesReview/addReview/addProcLocaLReview'
 await loadScreens(carrierScreen, plantScreen, '/pagesReview/review/reviewList')
 
-// A test's page plays no videos.
-vi.mock('@/shell/files', async (original) => ({ ...(await original<object>()), durationOf: async () => 30 }))
+readVideos()
 
 const keysOf = (prefix: string, names: string) => names.split(/\s+/).map((name) => `${prefix}.${name}`)
 const commonKeys = [
@@ -47,34 +48,10 @@ const plantKeys = ['applySale.custMapID', ...keysOf('applyProc', 'id oneself ann
 async function passRealName(path: typeof carrierScreen | typeof plantScreen, index: number, corp: string) {
   const app = await openSystem('zoral')
   await app.open(path, { index })
-  await app.type('公司名称', corp)
-  await app.tap('确认公司名称')
-  await app.enter('手机号码', '13700003100')
-  const typed = {
-    固定电话: '0510-83201188',
-    固定电话所属部门: '行政部',
-    公司传真: '0510-83201189',
-    'E-mail': 'office@example.com',
-    联系地址: '钱桥路8号',
-    注册地址: '钱桥路120号',
-    业务代理人: '周砚',
-    代理人手机号: '13700003101',
-  }
-  for (const [label, text] of Object.entries(typed)) await app.type(label, text)
-  for (const text of ['企业性质', '民营', '行业分类', '物流仓储类企业', '现款', '终端客户']) await app.tap(text)
+  await confirmName(app, corp)
+  await fillServiceRealName(app)
   await app.tap('下一步')
   return app
-}
-async function addFile(app: OpenedApp, name: string, within: Element = app.top()) {
-  within.querySelector<HTMLElement>(`section[aria-label="${name}"] [aria-label=添加附件]`)!.click()
-  await app.settle()
-  const isVideo = /视频|一次性/.test(name)
-  if (!isVideo) await app.tap('从相册选择')
-  await app.choose([isVideo ? 'yard.mp4' : 'paper.jpg'])
-}
-async function refusal(app: OpenedApp, button = '下一步') {
-  await app.tap(button)
-  return app.toast()
 }
 async function filedForm(app: OpenedApp) {
   holdTimers()
@@ -85,34 +62,10 @@ async function filedForm(app: OpenedApp) {
   return (await app.sent('addReviewsByType')).at(-1)!.query
 }
 
-const card = (app: OpenedApp, at: number) => app.top().querySelector(`[data-part=depot${at}]`)!
 const openCards = (app: OpenedApp) =>
   [...app.top().querySelectorAll<HTMLElement>('[data-part^=depot]')]
     .filter((depot) => depot.querySelector('button')!.getAttribute('aria-expanded') === 'true')
     .map(({ dataset }) => dataset.part)
-async function typeIn(app: OpenedApp, at: number, label: string, text: string) {
-  const field = [...card(app, at).querySelectorAll('.van-field')].find((one) => one.textContent.startsWith(label))!
-  const input = field.querySelector<HTMLInputElement>('input, textarea')!
-  input.focus()
-  input.value = text
-  input.dispatchEvent(new Event('input', { bubbles: true }))
-  await app.settle()
-}
-async function addDepotPapers(app: OpenedApp, at: number) {
-  for (const name of ['土地证上传', '房产证上传']) await addFile(app, name, card(app, at))
-}
-async function fillDepot(app: OpenedApp, at: number, name: string) {
-  await typeIn(app, at, '仓库简称', name.slice(0, 2))
-  await vi.waitFor(() => expect(card(app, at).textContent).toContain(name))
-  await app.tap(name)
-  for (const chip of card(app, at).querySelectorAll<HTMLElement>('[aria-checked]:first-child')) chip.click()
-  for (const label of ['仓库电话', '土地面积', '厂房面积', '仓储面积', '仓储能力']) await typeIn(app, at, label, '8000')
-  await addDepotPapers(app, at)
-}
-async function fillScene(app: OpenedApp) {
-  await addFile(app, '一次性')
-  await app.type('情况说明', '库区整洁')
-}
 
 test.each([
   ['3', '300', 1, true],

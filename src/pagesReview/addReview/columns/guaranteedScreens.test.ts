@@ -1,58 +1,35 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { getDate } from '@/common/dates'
 import { loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
+import {
+  addVideo,
+  choose,
+  confirmName,
+  fillTraderRealName,
+  tapAll,
+  typeAll,
+  type Before,
+} from '../../../../tests/reviews'
+import { readVideos } from '../../../../tests/uploaders'
 
 const vip = '/pagesReview/addReview/addVipReview'
 const supplier = '/pagesReview/addReview/addSupplierReview'
 await loadScreens(vip, supplier, '/pagesReview/review/reviewList')
 
-// A test's page plays no videos.
-vi.mock('@/shell/files', async (original) => ({ ...(await original<object>()), durationOf: async () => 30 }))
-
-async function confirmName(app: OpenedApp, name: string) {
-  await app.enter('公司名称', name)
-  await app.tap('确认公司名称')
-}
-async function choose(app: OpenedApp, label: string, choice: string) {
-  app.field(label).click()
-  await app.settle()
-  await app.tap(choice)
-}
-async function tapAll(app: OpenedApp, ...texts: string[]) {
-  for (const text of texts) await app.tap(text)
-}
-async function typeAll(app: OpenedApp, entries: { [label: string]: string }) {
-  for (const [label, text] of Object.entries(entries)) await app.enter(label, text)
-}
+readVideos()
 
 /** An application whose first two steps are passed. */
-async function atThirdStep(route: typeof vip | typeof supplier, name: string, before?: (app: OpenedApp) => unknown) {
+async function atThirdStep(route: typeof vip | typeof supplier, name: string, before?: Before) {
   const app = await openSystem('zoral')
   await before?.(app)
   await app.open(route, { index: route === vip ? 0 : 1 })
   await confirmName(app, name)
   if (app.text().includes('企业信息查询失败')) await app.tap('仍然继续')
   await app.tap('下一步')
-  await app.enter('手机号码', '13700004001')
-  await choose(app, '企业性质', '民营')
-  await tapAll(app, '终端客户', '现款')
-  for (const line of ['固定电话', '公司传真'])
-    app.top().querySelector<HTMLElement>(`[role=switch][aria-label="是否有${line}"]`)!.click()
-  await app.settle()
-  await typeAll(app, { 无固定电话原因: '只用手机', 无公司传真原因: '已停用', 业务代理人: '沈一舟' })
-  await app.enter('代理人手机号', '13700004002')
-  if (route === vip) {
-    await choose(app, '行业分类', '机械制造类企业')
-    await typeAll(app, { 'E-mail': 'shen@example.com', 实控人手机号: '13700004003' })
-  } else await app.enter('代理人职务', '经理')
+  await fillTraderRealName(app, route === vip ? 'vip' : 'supplier')
   await app.tap('下一步')
   expect(app.text(), app.toast()).toContain('担保方式')
   return app
-}
-async function addVideo(app: OpenedApp, place: string) {
-  app.top().querySelector<HTMLElement>(`[data-paper^="${place}"] .add`)!.click()
-  await app.settle()
-  await app.choose(['scene.mp4'])
 }
 const filed = async (app: OpenedApp) => (await app.sent('addReviewsByType')).at(-1)?.query
 

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
+import { refusal } from '../../../../tests/reviews'
+import { countIn } from '../../../../tests/uploaders'
 import { newDraft, type Draft } from '../../shared/draft'
 import { decideSimplified } from '../../shared/supplier/simplified'
 import { sharedForm } from '../form'
@@ -22,10 +24,6 @@ async function openStep(name = confirmed, screen: 'addVipReview' | 'addSupplierR
   await app.tap('下一步')
   return app
 }
-async function refusal(app: OpenedApp) {
-  await app.tap('下一步')
-  return app.toast()
-}
 async function enterForAgent(app: OpenedApp, key: number, at: number, text: string) {
   const input = app.top().querySelectorAll<HTMLInputElement>(`[data-part=agent${key}] input`)[at]!
   input.value = text
@@ -34,7 +32,7 @@ async function enterForAgent(app: OpenedApp, key: number, at: number, text: stri
   await app.settle()
   return input.value
 }
-const proofs = (app: OpenedApp) => app.top().querySelectorAll('[aria-label="验资资料"] [aria-label^="附件"]').length
+const proofs = (app: OpenedApp) => countIn(app, '验资资料')
 
 test('what is entered is what is filed, and the step waits for a number that is being checked', async () => {
   const app = await openStep()

@@ -1,14 +1,15 @@
 import { describe, expect, test, vi } from 'vitest'
 import { stack } from '@/shell/pages'
 import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
+import { openEvidence, press, submit, type Before } from '../../../../tests/reviews'
+import { addFile, readVideos, removeFile } from '../../../../tests/uploaders'
 
 const vip = '/pagesReview/review/vipDateUpload'
 const supplier = '/pagesReview/review/supplierDateUpload'
 const list = '/pagesReview/review/reviewList'
 await loadScreens(vip, supplier, list)
 
-// A test's page plays no videos.
-vi.mock('@/shell/files', async (original) => ({ ...(await original<object>()), durationOf: async () => 30 }))
+readVideos()
 
 const companyData = 'depot/searchCorpDataByQCC'
 const guarantorData = 'customer/checkCorpRealMoney'
@@ -16,35 +17,14 @@ const question = '您确定要提交吗？'
 const noCapital = '该单位实缴资本为0,请选择其他单位担保!'
 const controllerCard = '实控人身份证正反面复印件'
 
-async function reviewAgain(id: number, before?: (app: OpenedApp) => unknown, account?: string) {
-  const app = await openSystem('zoral', account)
-  await before?.(app)
-  await app.open(vip, { applySaleId: id, adminIndexId: id + 1000, operation: 3 })
+async function reviewAgain(id: number, before?: Before, account?: string) {
+  const app = await openEvidence('vip', id, 3, { before, account })
   await app.tap('增信资料')
   return app
 }
 const chips = (app: OpenedApp, state: string) =>
   [...app.top().querySelectorAll(`.chips[aria-label="担保方式"] ${state}`)].map((chip) => chip.textContent.trim())
 const lit = (app: OpenedApp) => chips(app, '[aria-checked=true]')
-async function press(app: OpenedApp, selector: string, nth = 0) {
-  app.top().querySelectorAll<HTMLElement>(selector)[nth]!.click()
-  await app.settle()
-}
-const submit = (app: OpenedApp) => press(app, 'footer .van-button--primary')
-async function upload(app: OpenedApp, slot: string, ...file: [string, number?]) {
-  await press(app, `section[aria-label="${slot}"] .add`)
-  if (!slot.endsWith('视频')) await app.tap('从相册选择')
-  await app.choose(file)
-}
-async function remove(app: OpenedApp, slot: string, nth: number) {
-  await press(app, `section[aria-label="${slot}"] .delete`, nth)
-  await app.tap('确定')
-}
-async function nameGuarantor(app: OpenedApp, name: string) {
-  await app.type('担保单位名称', name)
-  app.field('担保单位名称').dispatchEvent(new Event('blur'))
-  await app.settle()
-}
 
 describe('the method', () => {
   test('controller and company combine, and each is taken back after a question', async () => {
@@ -97,8 +77,8 @@ describe('the guarantor company', () => {
     const app = await reviewAgain(41013)
     const baseinfo = JSON.stringify({ result: { actualCapital: '0万人民币' } })
     await app.steer({ backend: 'zoral', path: guarantorData, body: { baseinfo } })
-    await nameGuarantor(app, '空壳公司')
-    await upload(app, controllerCard, 'front.jpg')
+    await app.enter('担保单位名称', '空壳公司')
+    await addFile(app, controllerCard, { file: 'front.jpg' })
     await app.tap('我知道了')
     await submit(app)
     expect(app.toast()).toBe(noCapital)
@@ -112,9 +92,9 @@ describe('the guarantor company', () => {
   test('only the answer for the name that stands counts, and sending waits for it', async () => {
     const app = await reviewAgain(41013)
     const first = app.hold(guarantorData)
-    await nameGuarantor(app, '泰州稷丰金属制品有限公司')
+    await app.enter('担保单位名称', '泰州稷丰金属制品有限公司')
     const second = app.hold(guarantorData)
-    await nameGuarantor(app, '江苏澜沣金属材料有限公司')
+    await app.enter('担保单位名称', '江苏澜沣金属材料有限公司')
     await submit(app)
     expect(app.text()).not.toContain(question)
     await second()
@@ -129,7 +109,7 @@ describe('the guarantor company', () => {
   test('a check that ends after a look at another method needs no repeating', async () => {
     const app = await reviewAgain(41013)
     const answer = app.hold(guarantorData)
-    await nameGuarantor(app, '江苏澜沣金属材料有限公司')
+    await app.enter('担保单位名称', '江苏澜沣金属材料有限公司')
     await app.tap('实物担保')
     await app.tap('单位担保')
     await answer()
@@ -139,7 +119,7 @@ describe('the guarantor company', () => {
   test('one whose check failed is not sent, and can be checked again', async () => {
     const app = await reviewAgain(41013)
     await app.steer({ backend: 'zoral', path: guarantorData, status: 500 })
-    await nameGuarantor(app, '江苏澜沣金属材料有限公司')
+    await app.enter('担保单位名称', '江苏澜沣金属材料有限公司')
     await submit(app)
     expect(app.toast()).toContain('未能核实')
     await app.tap('重新核实')
@@ -154,13 +134,13 @@ test('name and number go only with the picture they were read from; a typed name
   expect(app.field('实控人姓名').readOnly).toBe(true)
   const card = { errcode: 0, type: 'Front', name: '<i>陈</i>', id: '310101199001011234' }
   await app.steer({ backend: 'zoral', path: 'wechat/login/ocrIdcard', body: { data: JSON.stringify(card) } })
-  await upload(app, controllerCard, 'front.jpg')
+  await addFile(app, controllerCard, { file: 'front.jpg' })
   expect(app.text()).toContain('您的姓名是：<i>陈</i>')
   await app.tap('我知道了')
 
-  await remove(app, controllerCard, 1)
+  await removeFile(app, controllerCard, 1)
   expect(person()).toEqual([card.name, card.id])
-  await remove(app, controllerCard, 0)
+  await removeFile(app, controllerCard, 0)
   expect(person()).toEqual(['', ''])
   await app.type('实控人姓名', '沈')
   expect(app.field('实控人姓名').readOnly).toBe(false)
@@ -172,7 +152,7 @@ describe('a card that is read while its uploader is out of sight', () => {
   test('still gives its name after a look at another method', async () => {
     const app = await reviewAgain(41003)
     const read = app.hold(recognition)
-    await upload(app, controllerCard, 'front.jpg')
+    await addFile(app, controllerCard, { file: 'front.jpg' })
     await app.tap('实物担保')
     await read()
     await app.tap('实控人担保')
@@ -182,7 +162,7 @@ describe('a card that is read while its uploader is out of sight', () => {
   test.each(['增信资料', '基本资料'])('is announced where it can be seen after a tap on %s', async (away) => {
     const app = await reviewAgain(41003)
     const read = app.hold(recognition)
-    await upload(app, controllerCard, 'front.jpg')
+    await addFile(app, controllerCard, { file: 'front.jpg' })
     await app.tap(away)
     await read()
     expect(document.querySelector('.popup')!.closest('[style*="display: none"]')).toBeNull()
@@ -194,7 +174,7 @@ describe('a card that is read while its uploader is out of sight', () => {
     await press(app, '.chips[aria-label="是否是真实实控人"] button', 1)
     await press(app, second)
     const read = app.hold(recognition)
-    await upload(app, '第二担保人身份证正反面复印件', 'front.jpg')
+    await addFile(app, '第二担保人身份证正反面复印件', { file: 'front.jpg' })
     await press(app, second, 1)
     await read()
     await submit(app)
@@ -218,9 +198,10 @@ test.each([
   await press(app, '.chips[aria-label="第二担保人"] button')
   for (const [label, figure] of Object.entries({ 自有房产: '２', 房产估值: '350.5', 自有车辆: '1', 车辆估值: '20' }))
     await app.type(label, figure)
-  for (const slot of ['房地产复印件', '车辆信息复印件', '第二担保人担保函']) await upload(app, slot, 'paper.jpg')
+  for (const slot of ['房地产复印件', '车辆信息复印件', '第二担保人担保函'])
+    await addFile(app, slot, { file: 'paper.jpg' })
   for (const size of [10, 11]) {
-    await upload(app, '第二担保人身份证正反面复印件', 'card.jpg', size)
+    await addFile(app, '第二担保人身份证正反面复印件', { file: 'card.jpg', size })
     await app.tap('我知道了')
   }
   await app.tap('夫妻')
@@ -229,7 +210,7 @@ test.each([
   await app.tap(send)
   expect(app.toast()).toBe('请选择与实控人关系')
   await app.tap('控股公司')
-  await upload(app, '第二担保人担保函签订视频', 'signing.mp4')
+  await addFile(app, '第二担保人担保函签订视频', { file: 'signing.mp4' })
 
   await app.steer({ backend: 'zoral', path, body: { code: 0 } })
   holdTimers()
