@@ -46,6 +46,8 @@ test.each([
   useUrl().updateUserType({ userType })
   await app.open('/pages/home/searchPrice', { isLogistic })
   expect(app.text().includes('承运商登录入口')).toBe(guided)
+  expect(app.text()).toMatch(/整车、包车、配车运价查询.*运输方式/)
+  expect(app.text()).not.toContain('钢材贸易')
   await app.open('/pages/login/login')
   useUrl().updateUserType({ userType: 'proc' })
   await app.tap('返回')
