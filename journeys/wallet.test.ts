@@ -46,7 +46,6 @@ async function drawCash(amount: string) {
 }
 
 test('a holder recharges, invests, adds a card and draws money to it, and the balance follows', async () => {
-  const { page } = opened
   await signIn()
   await says('hi,陈立群')
   await press('TevrinPavex')
