@@ -84,7 +84,11 @@ test('a carrier quotes a request, carries it with a new vehicle, reconciles and 
   await reopenSums()
 
   await tap('待对账')
+  // While the rows unfold, a tap on the second scrolls them, and may land on the first.
+  const rows = top().locator('.van-collapse-item__wrapper')
+  await expect.poll(() => rows.evaluate((box) => box.clientHeight > 0 && !box.style.height)).toBe(true)
   await tap('贸易待对账')
+  await isOn('shopsAccount')
   await card('HT267101').getByRole('checkbox').tap()
   await tap('提交对账')
   await card('HT267101').waitFor({ state: 'detached' })
