@@ -129,10 +129,18 @@ export class Page {
     })
     return carry(pause)
   }
-  /** Scrolls to a height, or to where an element stands. */
+  /** Scrolls to a height, or to where an element stands. A covered page can't be scrolled before it is back. */
   scrollTo(place: number | Element, ms = 0) {
     const scroller = this.scroller
     if (!scroller) return
+    if (!isOnTop(this)) {
+      const onceBack = () => {
+        this.hooks.show.delete(onceBack)
+        this.scrollTo(place)
+      }
+      this.hooks.show.add(onceBack)
+      return
+    }
     const from = scroller.scrollTop
     const offset = (element: Element) => element.getBoundingClientRect().top - scroller.getBoundingClientRect().top
     const covered = parseFloat(getComputedStyle(scroller).scrollPaddingTop) || 0

@@ -3,8 +3,6 @@ import { pagerRecord, type FeePage, type Pager } from '@/api/procApi/invoice/pag
 import { useFilteredList } from '@/composables/filteredList'
 import { newestOnly } from '@/composables/newest'
 import { useTicks } from '@/composables/ticks'
-import { isOnTop } from '@/shell/action'
-import { onShow, usePage } from '@/shell/pages'
 import { chipsOf } from '../../shared/searchForm'
 
 interface Options<Row, Filter, Data> {
@@ -51,18 +49,8 @@ export function useFeeList<Row extends { id?: unknown }, Filter extends object, 
   }
   const tapTab = (next: number) => (next === tab.value ? undefined : show(next, { ...everything }))
 
-  // A covered page can't be scrolled, and would come back with the newest fees out of sight.
-  const page = usePage()
-  let startedCovered = false
-  onShow(() => {
-    if (startedCovered) page.scrollTo(0)
-    startedCovered = false
-  })
   /** As on opening, also when that tab is showing already. */
-  function startOver(next = 0) {
-    startedCovered = !isOnTop(page)
-    return show(next, { ...everything, ...first })
-  }
+  const startOver = (next = 0) => show(next, { ...everything, ...first })
 
   const ticks = useTicks(() => list.rows.value)
   /** The box 全选. The screen's rules set it; rows that come or go clear it. */
