@@ -53,7 +53,9 @@ async function askCompany(column: Column, draft: Draft) {
 
 async function askAdmission(draft: Draft) {
   const hasAnswer = await lookUpAdmission(draft)
-  if (hasAnswer && admissionRefusal(draft.record) && !hasLeft()) showToast(notAdmitted)
+  // A second guarantor can be handed in all the same.
+  if (draft.mode === 'supplement' || hasLeft()) return
+  if (hasAnswer && admissionRefusal(draft.record)) showToast(notAdmitted)
 }
 
 export function startLookUps(column: Column, draft: Draft) {

@@ -31,23 +31,30 @@ async function send(app: OpenedApp, path = saveAgain) {
 
 describe('opening', () => {
   test.each([
-    { id: reviews.waiting, operation: 1, title: 'VIP资料上传', sections: ['现场资料'], sends: true },
+    { id: reviews.waiting, operation: 1, title: 'VIP资料上传', sections: ['准入资格', '现场资料'], sends: true },
     {
       id: reviews.inReview,
       operation: 2,
       title: 'VIP现场资料查看',
-      sections: ['现场资料', '企业信息', '增信资料', '申请额度和账期'],
+      sections: ['准入资格', '现场资料', '企业信息', '增信资料', '申请额度和账期'],
     },
     { id: 41006, operation: 2, bu: 1, title: '增信资料填写', sections: [] },
     // A supplement's mark must not hide what a first upload needs.
-    { id: reviews.waiting, operation: 1, bu: 1, title: 'VIP资料上传', sections: ['现场资料'], sends: true },
+    { id: reviews.waiting, operation: 1, bu: 1, title: 'VIP资料上传', sections: ['准入资格', '现场资料'], sends: true },
   ])('$title shows its sections', async ({ id, operation, bu, title, sections, sends = false }) => {
     const app = await openSystem('zoral')
     await app.open(route, { applySaleId: id, adminIndexId: id + 1000, operation, bu })
     expect(app.top().querySelector('h1')!.textContent).toBe(title)
     const heads = [...app.top().querySelectorAll('.card > [aria-expanded]')].filter(isShown)
-    expect(heads.map(({ textContent }) => textContent.trim())).toEqual(['准入资格', ...sections])
+    expect(heads.map(({ textContent }) => textContent.trim())).toEqual(sections)
     if (!bu || sends) expect(Boolean(app.top().querySelector('footer.action-bar'))).toBe(sends)
+  })
+
+  test('a supplement says nothing of an admission that it does not need', async () => {
+    const app = await openSystem('zoral')
+    await app.steer({ backend: 'zoral', path: taxGrade, body: { taxGrade: 'D' } })
+    await app.open(route, { applySaleId: 41006, adminIndexId: 42006, operation: 2, bu: 1 })
+    expect(app.toast()).toBe('')
   })
 
   test('a review that is looked at offers nothing to change', async () => {
@@ -226,7 +233,7 @@ describe('the company', () => {
     expect(app.text()).not.toContain(question)
 
     await app.tap('单位担保')
-    await app.tap('确定')
+    await app.tap('取消担保')
     expect(isDimmed(app)).toBe(false)
   })
 

@@ -33,11 +33,11 @@ describe('the method', () => {
     expect(app.toast()).toContain('您尚未签订核保人承诺函')
     await app.tap('实控人担保')
     expect(app.text()).toContain('是否取消实控人担保？')
-    await app.tap('取消')
+    await app.tap('保留担保')
     expect(lit(app)).toEqual(['实控人担保', '单位担保'])
     for (const method of ['实控人担保', '单位担保']) {
       await app.tap(method)
-      await app.tap('确定')
+      await app.tap('取消担保')
     }
     expect(lit(app)).toEqual(['无'])
   })
@@ -66,7 +66,7 @@ describe('the method', () => {
     const app = await reviewAgain(41004, (opened) => (answer = opened.hold(companyData)))
     await app.tap('单位担保')
     await app.tap('实控人担保')
-    await app.tap('确定')
+    await app.tap('取消担保')
     await answer()
     expect(lit(app)).toEqual(['单位担保'])
   })
@@ -84,7 +84,7 @@ describe('the guarantor company', () => {
     expect(app.toast()).toBe(noCapital)
 
     await app.tap('单位担保')
-    await app.tap('确定')
+    await app.tap('取消担保')
     await submit(app)
     expect(app.text()).toContain(question)
   })
