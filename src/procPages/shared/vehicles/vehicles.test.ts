@@ -50,7 +50,7 @@ async function showList(app: OpenedApp) {
   const shown = mount(SelectCar, { attachTo: app.top(), global: { provide: { [pageKey]: stack.at(-1) } } })
   onTestFinished(() => shown.unmount())
   await app.settle()
-  const plates = () => shown.findAll('textarea')
+  const plates = () => shown.findAll<HTMLTextAreaElement>('.suggesting textarea')
   return {
     checkData: () => shown.vm.checkData(),
     plates: () => plates().map(({ element }) => element.value),
