@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { canCancel, canVoid, mayHaveLading, owesTooMuch, printOf } from './bills'
 import { afterAmount, afterPrice, afterWeight, type Freight } from './freight'
 import type { Kind } from './kinds'
-import { carrierFilter, newForm, owesProcessingFee, refusalOf, type Form, type Line } from './rules'
+import { carrierFilter, newForm, refusalOf, successText, type Form, type Line } from './rules'
 
 afterEach(() => void vi.useRealTimers())
 
@@ -89,7 +89,8 @@ test.each([
     { contype: '采购合同', signMoney: 500 },
     { contype: '加工合同', signMoney: 100, prepayMoney },
   ]
-  expect(owesProcessingFee({ stage: { contractInfoList }, form: { ...filled, startDate } })).toBe(owes)
+  const draft = { stage: { contractInfoList }, form: { ...filled, startDate }, lines: [], ticked: [] }
+  expect(successText('carrier', draft).includes('未支付加工费')).toBe(owes)
 })
 
 test.each([

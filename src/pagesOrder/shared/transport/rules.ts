@@ -69,7 +69,7 @@ export const contactText = (kind: Kind, { contact, mobile }: CompanyContact) =>
 export const liesAt = (line: Line, depot?: Depot) => depot?.depotID != null && sameCode(line.depotID, depot.depotID)
 
 /** A plant may hold back goods that are fetched today if its fee is still open; until 16:00 it can be paid. */
-export function owesProcessingFee({ stage, form }: Pick<Draft, 'stage' | 'form'>) {
+function owesProcessingFee({ stage, form }: Pick<Draft, 'stage' | 'form'>) {
   const contract = stage.contractInfoList?.find(({ contype }) => contype === '加工合同')
   const isToday = form.startDate.startsWith(getDate())
   return exceeds(contract?.signMoney, contract?.prepayMoney) && isToday && new Date().getHours() < 16
@@ -198,8 +198,12 @@ const verdicts: Record<Kind, { [code: string]: string | undefined }> = {
 }
 export const whyRefused = (kind: Kind, verdict: unknown) => verdicts[kind][String(verdict)] ?? failure
 
-export function successText(kind: Kind, freight: Freight) {
-  if (kind === 'short') return hasPrice(freight) ? '信息提交成功！' : '信息提交成功，您运输单价未填写，请等待承运商报价'
-  const next = '运输单生成后，请及时联系承运商在物流管理系统中进行报价确认及派车，方可开提单！'
-  return hasPrice(freight) ? next : `您填写的运输单价为0。${next}`
+export function successText(kind: Kind, draft: Draft) {
+  const isPriced = hasPrice(draft.form.freight)
+  if (kind === 'short') return isPriced ? '信息提交成功！' : '信息提交成功，您运输单价未填写，请等待承运商报价'
+  return [
+    isPriced ? '' : '您填写的运输单价为0。',
+    '运输单生成后，请及时联系承运商在物流管理系统中进行报价确认及派车，方可开提单！',
+    owesProcessingFee(draft) ? '\n\n大侠，您好！您未支付加工费，请及时申请加工费用付款，以免影响您正常提货。' : '',
+  ].join('')
 }
