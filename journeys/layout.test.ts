@@ -60,6 +60,19 @@ test('amounts of up to seven digits stand three in a row', async () => {
   for (const font of fonts) expect((await grids(font))[0]).toMatchObject({ first: '1,286,429.10', columns: 3 })
 })
 
+test("an order's total stays inside its card in large text", async () => {
+  const { page, open } = opened
+  await page.setViewportSize({ width: 360, height: 740 })
+  await open('/pages/order/orderDetail?orderID=90316')
+  await page.addStyleTag({ content: 'html { text-size-adjust: 200% }' })
+  const room = () =>
+    page
+      .locator('.amount')
+      .first()
+      .evaluate((total) => total.closest('.card')!.getBoundingClientRect().right - total.getBoundingClientRect().right)
+  await expect.poll(room).toBeGreaterThan(0)
+})
+
 test.each(['/pages/home/home', '/pages/login/login'])(
   'where flex boxes have no gaps, the head of %s covers nothing',
   async (route) => {

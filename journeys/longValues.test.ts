@@ -18,4 +18,13 @@ test.each([100, 200])('a long unbroken value stays inside its card, with text at
     }),
   )
   expect(cutOff).toEqual([])
+
+  const broken = await page.getByText('12,345,678.90').evaluateAll((amounts) =>
+    amounts.filter((amount) => {
+      const range = document.createRange()
+      range.selectNodeContents(amount)
+      return range.getClientRects().length > 1
+    }),
+  )
+  expect(broken).toEqual([])
 })
