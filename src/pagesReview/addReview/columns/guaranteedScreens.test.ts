@@ -55,6 +55,7 @@ test("a customer's materials: none is no choice, and the typed one outlives a ca
     'applySale.applyMoney': '80.5',
     'applySale.actualPerson': '顾长林',
     'applySale.landAreaName': '',
+    'applyRealName.businessDirector': '',
     'applySaleLine.applyID': '46001',
     'applySaleLine.remark': '经营正常',
     condition: '0',

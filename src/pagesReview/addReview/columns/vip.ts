@@ -1,5 +1,5 @@
 import type { ReviewRecord } from '@/api/reviews/records'
-import { formFields } from '@/common/formMap'
+import { formFields, pick } from '@/common/formMap'
 import type { Draft } from '../../shared/draft'
 import { guaranteeLack, guaranteePapers, noSecondGuarantor } from '../../shared/guarantee/rules'
 import { sceneLack, statementLack } from '../../shared/scene/rules'
@@ -34,18 +34,26 @@ const blank: ReviewRecord = {
 const dataLack = (draft: Draft) =>
   newBusinessLack(draft) ?? limitLack(draft) ?? newCapitalLack(draft) ?? guaranteeLack(draft) ?? statementLack(draft)
 
+/** What doesn't apply to the company goes out as an empty text. */
+const contacts = [
+  'telNoDepartment',
+  'noFaxReason',
+  'noTelNoReason',
+  'realControl',
+  'realControlPhone',
+  'businessDirector',
+  'directorPosition',
+  'directorPhone',
+] as const
+
 function form(draft: Draft) {
   const { record } = draft
   const mainProduct = materialsText(draft.materials)
   return {
     ...guaranteedFields(draft),
     'custMap.isGoodcompany': draft.company.isGoodcompany,
-    ...fieldsOf(
-      'applyRealName',
-      draft.realName,
-      ['telNoDepartment', 'noFaxReason', 'noTelNoReason', 'agentJob'],
-      ['realControl', 'realControlPhone', 'businessDirector', 'directorPosition', 'directorPhone'],
-    ),
+    ...formFields('applyRealName', pick(draft.realName, contacts, '')),
+    'applyRealName.agentJob': draft.realName.agentJob,
     ...furtherAgentFields(draft),
     ...fieldsOf(
       'applySale',
