@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { getDate } from '@/common/dates'
 import { loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
 import {
@@ -36,8 +36,10 @@ const filed = async (app: OpenedApp) => (await app.sent('addReviewsByType')).at(
 test("a customer's materials: none is no choice, and the typed one outlives a cancelled question", async () => {
   const app = await atThirdStep(vip, '无锡澜岳机械制造有限公司')
   await choose(app, '销售渠道', '国外销售')
+  const bringUp = vi.spyOn(Element.prototype, 'scrollIntoView')
   await tapAll(app, '自有', '3000以上', '热轧', '热轧', '下一步')
   expect(app.toast()).toBe('请选择用料品类')
+  expect(bringUp.mock.instances.at(-1)).toHaveProperty('textContent', expect.stringContaining('冷轧涂镀'))
 
   await tapAll(app, '型材', '其它', '进口', '精细加工')
   await typeAll(app, { 其它用料品类: '硅钢', 期望额度: '80.5', 期望账期: '30', 情况说明: '经营正常' })
