@@ -1,5 +1,6 @@
 import { onScopeDispose } from 'vue'
 import type { CarrierBill, CarrierPage } from '@/api/logisticApi/trans'
+import type { Id } from '@/common/codes'
 import { numberOf } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
@@ -10,11 +11,14 @@ import { answered, hasCode, type Envelope } from '@/shell/request'
 type Page<Row> = { transBillMains?: Row[] | null } & Received<Pick<CarrierPage<Row>, 'pageCount'>>
 
 /** A paged list of transport bills. `byRows` is for a reply whose code says nothing: it counts if it has its rows. */
-export function useCarrierList<Row>(ask: (pageNo: number) => Promise<Envelope<Page<Row>>>, { byRows = false } = {}) {
+export function useCarrierList<Row extends { id?: Id | null }>(
+  ask: (pageNo: number) => Promise<Envelope<Page<Row>>>,
+  { byRows = false } = {},
+) {
   // A tab of the home goes while its page stays.
   let isGone = false
   onScopeDispose(() => (isGone = true))
-  return usePagedList(async (pageNo): Promise<Paged<Row> | undefined> => {
+  async function fetchPage(pageNo: number): Promise<Paged<Row> | undefined> {
     const reply = await ask(pageNo)
     if (isGone || !answered(reply)) return undefined
     const { data } = reply
@@ -22,7 +26,8 @@ export function useCarrierList<Row>(ask: (pageNo: number) => Promise<Envelope<Pa
     if (isPage) return { list: data?.transBillMains, totalPage: numberOf(data?.pageCount) }
     tellRefusal(reply)
     return undefined
-  })
+  }
+  return usePagedList(fetchPage, { idOf: ({ id }) => id })
 }
 
 /** An order has two numbers. Most screens call it by its bill's. */

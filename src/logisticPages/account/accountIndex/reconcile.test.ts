@@ -117,3 +117,19 @@ test('多选 follows the taps, and stays ticked when further pages come unticked
   await app.tap('多选')
   expect([isAllTicked(app), ticked(app)]).toEqual([false, 0])
 })
+
+test('a bill that a newer one has pushed on to the next page is listed, summed and sent once', async () => {
+  seeListEnds()
+  const app = await openSystem('logistic')
+  const page = (pageCount: number, ...ids: number[]) => {
+    const transBillMains = ids.map((id) => ({ id, allBillNo: `HT${id}`, transPrice: 100, weight: 1.5 }))
+    return { body: { code: 200, data: { pageCount, transBillMains } } }
+  }
+  await steer(app, 'clearApplyMng', page(2, 1, 2))
+  await steer(app, 'clearApplyMng', page(2, 2, 3))
+  await app.open('/logisticPages/account/accountIndex/shopsAccount')
+  await app.tap('多选')
+  expect(app.text()).toContain('已选金额：￥450.00')
+  await app.tap('提交对账')
+  expect(await bodies(app, 'insertClearApplyMng')).toMatchObject([{ id: '1,2,3' }])
+})
