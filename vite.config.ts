@@ -33,6 +33,16 @@ const vantStyles = readdirSync('node_modules/vant/es')
   .filter((part) => existsSync(`node_modules/vant/es/${part}/style/index.mjs`))
   .map((part) => `vant/es/${part}/style/index`)
 
+/**
+ * What many screens share comes in two files in place of dozens, since on a slow line every file costs a round trip. What
+ * the first load brings stays out of them.
+ */
+const sharedFiles = [
+  { name: 'start', tags: ['$initial' as const], priority: 3 },
+  { name: 'parts', minShareCount: 120, priority: 2 },
+  { name: 'forms', minShareCount: 40, priority: 1 },
+]
+
 export default defineConfig(({ mode }) => {
   const settings = readSettings(mode === 'test' ? 'sandbox' : mode)
   return {
@@ -48,7 +58,11 @@ export default defineConfig(({ mode }) => {
       mode === 'sandbox' && [sandbox(), guaranteeLetterPage(settings)],
     ],
     // build/size.js reads the manifest.
-    build: { target: ['chrome80', 'safari14'], manifest: mode === 'sandbox' },
+    build: {
+      target: ['chrome80', 'safari14'],
+      manifest: mode === 'sandbox',
+      rolldownOptions: { output: { codeSplitting: { groups: sharedFiles } } },
+    },
     envPrefix: 'APP_',
     optimizeDeps: { include: ['vant/es', 'dompurify', '@vant/area-data', 'zxing-wasm/reader', ...vantStyles] },
     resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
