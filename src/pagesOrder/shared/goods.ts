@@ -51,5 +51,8 @@ export const stockFields = <Line extends Stock>(
     lines.map((line) => ({ weight: weightOf(line), ...(isTicked(line) && { stockID: line.stockID }) })),
   )
 
+/** Stands below an order's goods. */
+export const endText = '已经到底咯，以下没有信息啦...'
+
 export const outDocumentTip =
   '1.只允许上传仓库出库码单，否则核查不通过。2.仓库单据必须按仓库出库单据模板进行确认，其他单据无效，没有模板的必须上传客户签收单模板'

@@ -7,8 +7,6 @@ import type { Fact } from '@/components/records/FactList.vue'
 import type { Status } from '@/components/records/StatusTag.vue'
 import { isApproved, isReturned, isWaiting, outPurposes, outStateOf, outStates } from '../shared/goods'
 
-export const endText = '已经到底咯，以下没有信息啦...'
-
 const filesReturned = ({ isSureSignFile }: PickBillMain) => sameCode(isSureSignFile, -1)
 
 export function billState(bill: PickBillMain): Status | undefined {

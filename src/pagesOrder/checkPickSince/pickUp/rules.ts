@@ -67,7 +67,7 @@ export function formRefusal(kind: Kind, form: Form, { custMap }: PickUpStage): R
 export function linesRefusal(lines: Line[], tickedQuantity: number) {
   if (tickedQuantity === 0) return { at: 0, text: '请勾选货物明细!' }
   const at = lines.findIndex(({ QSweight }) => !read(QSweight))
-  return at < 0 ? undefined : { at, text: `第${at + 1}行签收单重量有误!` }
+  return at < 0 ? undefined : { at, text: `第${at + 1}行签收单重量有误!`, label: '签收单重量' }
 }
 
 export const applicationFields = (orderID: Id, kind: Kind, form: Form, { custMap }: PickUpStage) => ({
