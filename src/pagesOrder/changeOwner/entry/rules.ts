@@ -15,6 +15,8 @@ export type EntryLine = ContractLine &
     isChaiFen: boolean
     /** The size as the contract has it, where it leaves the length open. */
     steSpecCopy?: string
+    /** The contract's weight. */
+    weightCopy: Figure
   }
 export interface Terms {
   depot?: Depot
@@ -43,6 +45,7 @@ export const linesOf = ({ purLines }: Storage): EntryLine[] =>
     isCopy: false,
     isChaiFen: false,
     code: '',
+    weightCopy: line.weight,
     steSpecCopy: line.steName === '中厚板' && hasOpenLength(line.steSpec) ? line.steSpec! : undefined,
   }))
 /** A depot's bundle belongs to one line, so the copy has to find its own. */
