@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { back, stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
 import { openSale } from '../../../tests/openSale'
@@ -75,7 +75,7 @@ test.each([
   expect(await app.forms()).toEqual([])
 })
 
-test('a submission without an answer keeps the prices and says so; an unknown code starts afresh', async () => {
+test('neither a lost answer nor an unknown refusal costs the prices that were typed', async () => {
   const app = await openSale(90201)
   await app.complete()
   await app.steer('sale/apply', { status: 504 })
@@ -84,9 +84,12 @@ test('a submission without an answer keeps the prices and says so; an unknown co
   await app.tap('确定')
   expect([app.isSamePage(), app.input('销售单价').value]).toEqual([true, '4000'])
 
-  await app.steer('sale/apply', { body: { code: '-9' } })
+  const loads = async () => (await app.sent('wechat/sale/saleIndex')).length
+  const before = await loads()
+  await app.steer('sale/apply', { body: { code: 500, msg: '合同编号生成失败' } })
   await app.taps('提交', '确定')
-  await vi.waitUntil(() => !app.isSamePage())
+  expect([app.toast(), await loads()]).toEqual(['合同编号生成失败', before + 1])
+  expect([app.isSamePage(), app.input('销售单价').value]).toEqual([true, '4000'])
 })
 
 test.each([

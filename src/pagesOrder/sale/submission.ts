@@ -11,6 +11,7 @@ import { hasCode, type Values } from '@/shell/request'
 import { storage } from '@/shell/storage'
 import { isExpired } from '@/store/session'
 import { getProduction } from '@/store/url'
+import { failure } from '../shared/failure'
 import { capitalRefusal, marginWarning, salesTotal, walletDecision } from './money'
 import { contractForm, earlyRefusal, lateRefusal, type Contract, type Refusal } from './rules'
 import { refusalsFor, submitQuestion, successText } from './texts'
@@ -21,12 +22,13 @@ interface Screen {
   /** Waits for a load that is under way and repeats one that has failed; false when the record is still the old one. */
   isFresh: () => Promise<boolean>
   refuse: (refusal: Refusal) => unknown
+  reload: () => unknown
   startAfresh: () => unknown
 }
 const title = '提示'
 
 /** A contract's way from the tap on 提交 through checks, questions and the wallet to the back-end's answer. */
-export function useSubmission({ contract, isFresh, refuse, startAfresh }: Screen) {
+export function useSubmission({ contract, isFresh, refuse, reload, startAfresh }: Screen) {
   const page = usePage()
 
   function decide() {
@@ -122,9 +124,12 @@ export function useSubmission({ contract, isFresh, refuse, startAfresh }: Screen
     }
     if (refusal) return showToast(refusal.text)
 
-    const isFiled = hasCode(reply, 1)
-    if (isFiled) showToast(successText(order))
-    await page.wait(isFiled ? 1000 : 0)
+    if (!hasCode(reply, 1)) {
+      showToast(reply.msg || failure)
+      return reload()
+    }
+    showToast(successText(order))
+    await page.wait(1000)
     await startAfresh()
   }
 
