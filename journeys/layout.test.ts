@@ -116,6 +116,24 @@ test("a driver's numbers can be read in full in large text", async () => {
   expect(await cutOff()).toEqual([])
 })
 
+test('in large text a balance keeps to one line, and the button that agrees stays in view', async () => {
+  const { page, open } = opened
+  const enlarge = () => page.addStyleTag({ content: 'html { text-size-adjust: 200% }' })
+  await page.setViewportSize({ width: 360, height: 740 })
+  await open('/procPages/info/account/index')
+  const balance = page.locator('.card dd').first()
+  await balance.getByText(/\d/).waitFor()
+  await enlarge()
+  const lines = () => balance.evaluate((it) => it.clientHeight / parseFloat(getComputedStyle(it).lineHeight))
+  await expect.poll(lines).toBeCloseTo(1, 0)
+
+  await open('/procPages/orderRecord/processingOrderConfirmed')
+  const agree = page.getByText('同意加工', { exact: true })
+  await agree.waitFor()
+  await enlarge()
+  await expect.poll(() => agree.evaluate((it) => it.getBoundingClientRect().right)).toBeLessThan(360)
+})
+
 test.each([100, 130, 200])('a guarantor can read all that is typed, with text at %i in a hundred', async (size) => {
   const { page, open } = opened
   await page.setViewportSize({ width: 360, height: 740 })
