@@ -27,6 +27,8 @@ test('edited basics are checked, kept when refused, and shown once saved', async
   const release = app.hold('api/basic/basic')
   await app.open('/procPages/info/editInfo')
   await app.type('开户银行', '昆山农商银行')
+  await app.tap('确定修改')
+  expect(app.toast()).toContain('尚未加载')
   await release()
   await app.type('联系手机', '1380000')
   await app.type('传真号码', ' ')
