@@ -3,10 +3,8 @@ import { openBrowser } from './openBrowser'
 import { stepsOn } from './steps'
 
 const opened = openBrowser()
-const { signIn, top, tap, field, card, workFor } = stepsOn(opened)
-const home = '/logisticPages/index/tarBarIndex'
+const { signIn, top, tap, field, card, isOn, workFor } = stepsOn(opened)
 const tab = (name: string) => top().getByRole('tab', { name, exact: true }).tap()
-const isOn = (path: string) => expect.poll(() => top().getAttribute('data-path'), { timeout: 5000 }).toContain(path)
 
 /** The settlement tab's amounts in cents, once they have come. */
 async function sums() {
@@ -53,7 +51,7 @@ test('a carrier quotes a request, carries it with a new vehicle, reconciles and 
   await tap('整车')
   await top().getByLabel('单价').fill('35')
   await tap('提交报价')
-  await isOn(home)
+  await isOn('tarBarIndex')
   await tab('已报价')
   await card('HT267101').getByText('￥1,001.00').waitFor()
   await decide()
@@ -69,17 +67,17 @@ test('a carrier quotes a request, carries it with a new vehicle, reconciles and 
   await tap('确认')
   await top().getByLabel('选择沪A12345').tap()
   await tap('确认')
-  await isOn(home)
+  await isOn('tarBarIndex')
 
   await card('HT267101').getByText('待提货').tap()
   await tap('确认提货')
-  await isOn(home)
+  await isOn('tarBarIndex')
   await decide()
   await tab('已签收')
   await tap('订单号：HT267101')
   await card('用车信息').getByText('沪A12345').waitFor()
   await page.goBack()
-  await isOn(home)
+  await isOn('tarBarIndex')
   expected.toReconcile += amount
   await reopenSums()
 
@@ -94,7 +92,7 @@ test('a carrier quotes a request, carries it with a new vehicle, reconciles and 
   await card('HT267101').waitFor({ state: 'detached' })
   await decide()
   await page.goBack()
-  await isOn(home)
+  await isOn('tarBarIndex')
   expected.toReconcile -= amount
   expected.reconciled += amount
   expected.toInvoice += amount
@@ -113,7 +111,7 @@ test('a carrier quotes a request, carries it with a new vehicle, reconciles and 
   await tap('提交')
   await isOn('noBillOrder')
   await page.goBack()
-  await isOn(home)
+  await isOn('tarBarIndex')
   expected.toInvoice -= amount
   expected.invoiced += amount
   expected.unpaid += amount
@@ -128,7 +126,7 @@ test('a carrier quotes a request, carries it with a new vehicle, reconciles and 
   await page.goBack()
   await photo.waitFor({ state: 'hidden' })
   await page.goBack()
-  await isOn(home)
+  await isOn('tarBarIndex')
   expected.unpaid -= amount
   expected.paid += amount
   await sumsFollow()
@@ -142,11 +140,11 @@ test('an address opens the map and the room beside it the card; on the page its 
     const { x, y, width, height } = (await address().boundingBox())!
     await page.touchscreen.tap(x + width + 40, y + height / 2)
   }
-  await open(home)
+  await open('/logisticPages/index/tarBarIndex')
   await address().tap()
   await isOn('mapLine')
   await page.goBack()
-  await isOn(home)
+  await isOn('tarBarIndex')
   await tapBeside()
   await isOn('noPriceDetail')
   await tapBeside()

@@ -6,7 +6,7 @@ import { openBrowser } from './openBrowser'
 import { middleOf, stepsOn } from './steps'
 
 const opened = openBrowser()
-const { signIn, top, tap, field, card, dialog, agree, scrollTo, workFor, workForKeys } = stepsOn(opened)
+const { signIn, top, tap, field, card, dialog, agree, isOn, scrollTo, workFor, workForKeys } = stepsOn(opened)
 let camera: Awaited<ReturnType<typeof addCamera>>
 beforeAll(async () => {
   camera = await addCamera(opened.page)
@@ -15,7 +15,6 @@ beforeAll(async () => {
 const asClerk = 'account=13800000002'
 const tick = (name: string) => top().getByRole('checkbox', { name, exact: true })
 const told = (text: string) => opened.page.locator('.van-toast', { hasText: text }).waitFor()
-const isOn = (path: string) => expect.poll(() => top().getAttribute('data-path'), { timeout: 5000 }).toMatch(path)
 
 /** The sandbox reads a plate from the photo's name. */
 async function photograph(name: string, ...taps: Locator[]) {
@@ -143,7 +142,7 @@ test('a new input of two cards outlasts a refusal, a second thought and a failur
   await told('确认入库失败！')
   await tap('提交')
   await agree('收货明细准确无误')
-  await isOn('/dispatchPages/index/index')
+  await isOn('dispatchPages/index/index')
 
   await tap('产值产量')
   await card('10.003吨').getByText(/^WIN/).tap()

@@ -1,5 +1,5 @@
 import { nextTick } from 'vue'
-import { showField } from '@/composables/showField'
+import { findField, showField } from '@/composables/showField'
 import { inform, showToast } from '@/shell/feedback'
 import type { Paper } from './files'
 
@@ -23,13 +23,10 @@ function placeOf({ field, paper, part }: Lack, area: Element) {
     [...within.querySelectorAll<HTMLElement>(`[data-${name}]`)].find(({ dataset }) => dataset[name] === value)
   const block = marked(area, 'part', part)
   const within = block ?? area
-  const labelled = [...within.querySelectorAll('.van-field__label')].find(
-    (label) => label.textContent?.trim() === field,
-  )
   return (
     marked(within, 'paper', paper && paperMark(paper)) ??
     marked(within, 'field', field) ??
-    labelled?.closest('.van-field') ??
+    findField(within, field) ??
     block
   )
 }

@@ -1,3 +1,4 @@
+import { asChoices } from '@/common/choices'
 import { sameCode, type Id } from '@/common/codes'
 
 export const earliestInvoiceDate = new Date(2000, 0, 1)
@@ -20,7 +21,7 @@ export function freightInvoiceProblem({ invoiceNo, date }: InvoiceForm, photos: 
 /** 2000-03-05 is sent as 2000/3/5. */
 export const voiceDateOf = (date: string) => date.split('-').map(Number).join('/')
 
-export const invoiceTypes = ['增票', '普票'].map((name) => ({ value: name, text: name }))
+export const invoiceTypes = asChoices(['增票', '普票'])
 /** Only a 增票 has a rate; the back-end knows each by a code. */
 export const taxRates = [
   { value: '34011', text: '1%' },

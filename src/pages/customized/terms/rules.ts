@@ -1,4 +1,5 @@
 import type { CustomerFound } from '@/api/data'
+import { asChoices } from '@/common/choices'
 import { sameCode } from '@/common/codes'
 import { addDays, dateDiff, getDate, setMaxDate } from '@/common/dates'
 import { exceeds, product, read, sum, type Figure } from '@/common/decimal'
@@ -28,7 +29,7 @@ export const clearingForms = [
   { value: 4002, text: '银行转账支票 ' },
   { value: acceptanceBill, text: '电子银行承兑汇票 ' },
 ]
-export const costBearers = ['供方统结', '需方自理'].map((text) => ({ value: text, text }))
+export const costBearers = asChoices(['供方统结', '需方自理'])
 
 /** How an order is carried out and paid, by the names of the order's own fields. */
 export interface Terms {

@@ -1,4 +1,5 @@
 import type { NeededLine, PurchaseStage } from '@/api/order/purchase'
+import { asChoices } from '@/common/choices'
 import { sameCode } from '@/common/codes'
 import { getDate } from '@/common/dates'
 import { exceeds, fixed, numberOf, product, sum } from '@/common/decimal'
@@ -22,7 +23,7 @@ export const codes = {
 type Choice = keyof typeof codes
 type Name<Field extends Choice> = keyof (typeof codes)[Field] | ''
 
-export const choicesOf = (field: Choice) => Object.keys(codes[field]).map((name) => ({ value: name, text: name }))
+export const choicesOf = (field: Choice) => asChoices(Object.keys(codes[field]))
 export const codeOf = (field: Choice, name: string) => new Map(Object.entries(codes[field])).get(name) ?? ''
 
 export const newTerms = () => ({

@@ -1,3 +1,4 @@
+import { asChoices } from '@/common/choices'
 import { sameCode } from '@/common/codes'
 import { formMap } from '@/common/formMap'
 import { isMobile } from '@/common/mobile'
@@ -9,7 +10,7 @@ export const wrongMobile = '请输入正确的手机号!'
 export const registeredAccount = '该手机号已被注册,不能再进行注册!'
 export const registeredAgent = '该手机号已被注册!'
 
-export const industries = [
+export const industries = asChoices([
   '机电制造类企业',
   '家电制造类企业',
   '机械制造类企业',
@@ -25,7 +26,7 @@ export const industries = [
   '石油化工类企业',
   '物流仓储类企业',
   '其他',
-].map((text) => ({ value: text, text }))
+])
 
 export const categories = [
   { value: 93002, text: '终端客户' },
