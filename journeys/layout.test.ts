@@ -148,3 +148,15 @@ test.each([100, 130, 200])('a guarantor can read all that is typed, with text at
     await expect.poll(hidden, { message: label }).toBeLessThan(3)
   }
 })
+
+test('a withdrawal can be confirmed in large text', async () => {
+  const { page, open } = opened
+  await page.setViewportSize({ width: 360, height: 740 })
+  await open('/pavexPages/business/cashOut')
+  await page.addStyleTag({ content: 'html { text-size-adjust: 200% }' })
+  const code = page.getByLabel('验证码')
+  await code.fill('2468')
+  expect(await code.evaluate((it) => it.scrollWidth - it.clientWidth)).toBe(0)
+  const { x, width } = (await page.locator('.balance .amount').boundingBox())!
+  expect(x + width).toBeLessThan(348)
+})
