@@ -177,12 +177,12 @@ async function endSession(reply: Reply, sentToken?: string) {
 export const GET = <T>(path: string, query?: Values) => follow<T>(send('GET', path, { query }))
 export const POST = <T>(path: string, body?: unknown, query?: Values, extra?: Request['extra']) =>
   follow<T>(send('POST', path, { query, body, extra }))
-/** For what follows a finished action: a toast about its failure would read as if the action had failed. */
-export function quietPOST(path: string, body: unknown) {
+/** For what nobody waits for: a toast about its failure would read as if the user's own action had failed. */
+export function quietly<T>(ask: () => T) {
   const { page, stranded } = currentAction()
-  const post = () => send('POST', path, { body })
-  if (!stranded) void actAs(page, post, () => true)
+  return stranded ? undefined : actAs(page, ask, () => true)
 }
+export const quietPOST = (path: string, body: unknown) => void quietly(() => send('POST', path, { body }))
 export const PUT = <T>(path: string, body: unknown) => follow<T>(send('PUT', path, { body }))
 export const DELETE = <T>(path: string, body: unknown) => follow<T>(send('DELETE', path, { body }))
 

@@ -138,6 +138,12 @@ test('without a redirect nothing is fetched', async () => {
   expect(app.text()).toContain('可用余额')
 })
 
+test('nobody hears of a redirect that leads nowhere', async () => {
+  const app = await openRecharge({ backend: 'pavex', path: 'wechat/pavex/authorized', status: 404 })
+  expect(await app.sent('authorized')).toHaveLength(1)
+  expect(app.toast()).toBe('')
+})
+
 test('a failed load can be tried again', async () => {
   const app = await openRecharge({ backend: 'pavex', path: 'wechat/pavex/realWxrecharge', status: 500 })
   expect(app.text()).not.toContain('可用余额')
