@@ -60,7 +60,7 @@ test('a clerk takes a booking in, ships two scanned bundles, and finds both in t
   await chooseWorker('收发工', '陈卫东')
   await addReceipt()
   for (const [at, 重量] of ['10.1', '10.2'].entries()) {
-    const line = top().locator('.cards > .card').nth(at)
+    const line = top().locator('.card-stack > .card').nth(at)
     await line.getByText('填写').tap()
     await fill(line, { 重量, 捆包号: `XH0${at}`, 库位: 'A3-01', 车牌号: '沪A88888' })
   }
@@ -155,7 +155,7 @@ test('among 50 lines a key shows at once, and a refusal brings its line into vie
   await opened.open(`/dispatchPages/wareHouseInPut/detail?id=4103&${asClerk}`)
   await addReceipt()
   await tap('全选')
-  const line = top().locator('.cards > .card').nth(39)
+  const line = top().locator('.card-stack > .card').nth(39)
   await line.getByText('填写').tap()
   const plate = line.getByLabel('车牌号')
   expect(await workForKeys(plate, 'A1234567890')).toBeLessThan(100)

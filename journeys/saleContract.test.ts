@@ -6,7 +6,7 @@ const opened = openBrowser()
 const top = () => opened.page.locator('.page:visible')
 const line = (number: number) =>
   top()
-    .locator('.lines > .card')
+    .locator('.card-stack > .card')
     .nth(number - 1)
 
 /** Runs in the browser. Its function tells where parts have been drawn anew since: Vue gives each a new tree. */

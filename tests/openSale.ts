@@ -12,7 +12,7 @@ export async function openSale(orderID: number, account?: string) {
   const steer = (path: string, reply: { status?: number; body?: unknown }) =>
     app.steer({ backend: 'zoral', path, ...reply })
   const input = (label: string, line = 0) =>
-    [...app.top().querySelectorAll('.lines > .card')[line]!.querySelectorAll('.van-field')]
+    [...app.top().querySelectorAll('.card-stack > .card')[line]!.querySelectorAll('.van-field')]
       .find((field) => field.querySelector('label')?.textContent === label)!
       .querySelector('input')!
   async function type(label: string, text: string, line = 0) {
@@ -39,7 +39,7 @@ export async function openSale(orderID: number, account?: string) {
     },
     /** Prices every line, and chooses the one term that has to be chosen. */
     async complete(salePrice = '4000') {
-      for (const line of [...app.top().querySelectorAll('.lines > .card')].keys()) {
+      for (const line of [...app.top().querySelectorAll('.card-stack > .card')].keys()) {
         await type('销售单价', salePrice, line)
         await type('采购单价', '3800', line)
       }

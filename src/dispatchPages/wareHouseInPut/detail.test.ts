@@ -10,7 +10,7 @@ async function openBooking(id: number) {
   const app = await openSystem('dispatch', '13800000002')
   await app.open('/dispatchPages/index/index', { owner: '江苏澜沣金属材料有限公司' })
   await app.open('/dispatchPages/wareHouseInPut/detail', { id })
-  const cards = () => [...app.top().querySelectorAll('.cards > .card')]
+  const cards = () => [...app.top().querySelectorAll('.card-stack > .card')]
   const openCard = () => cards().find((card) => card.querySelector('[aria-expanded=true]'))!
   const input = (name: string) => openCard().querySelector<HTMLInputElement>(`[placeholder^="${name}"]`)!
   async function click(element: Element | null) {

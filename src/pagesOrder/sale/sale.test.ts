@@ -32,7 +32,7 @@ test('a cash contract is priced, sent once, refused by the staff, sent again and
   ])
   await app.startsAfresh()
   expect(app.text()).toContain('审核中...')
-  expect(app.top().querySelector('.lines input, .action-bar')).toBeNull()
+  expect(app.top().querySelector('.card-stack input, .action-bar')).toBeNull()
 
   await app.decide()
   await app.pullDown()
