@@ -91,16 +91,18 @@ test.each<[UserType, object, Partial<Stored>, string | undefined]>([
   await vi.waitFor(() => expect(stack.map(({ path }) => path)).toEqual(['/pages/home/home']), 3000)
 })
 
-test('a late 401 of the previous session leaves a new sign-in alone', async () => {
-  const app = await openApp({ token: 'old', zoralToken: 'Z' })
-  useUrl().updateUserType({ userType: 'zoral' })
-  await app.steer({ backend: 'zoral', path: 'x', body: { code: 401 } })
+test.each(['new', undefined])('a late 401 of the previous session leaves alone who has the token %s', async (token) => {
+  const app = await openApp({ token: 'old' })
+  useUrl().updateUserType({ userType: 'proc' })
+  await app.steer({ backend: 'proc', path: 'x', body: { data: { code: 401 } } })
   const answer = app.hold('/x')
   const late = GET('x')
-  storage.set('token', 'new')
+  storage.remove('token')
+  if (token) storage.set('token', token)
+  await app.open('/pages/login/login')
   await answer()
   await late
-  expect(storage.get('token')).toBe('new')
+  expect([storage.get('token'), app.toast()]).toEqual([token, ''])
 })
 
 test('a header of the caller takes the place of the usual one, however it is spelled', async () => {

@@ -162,10 +162,9 @@ async function send(method: string, path: string, { query, body, extra }: Reques
   return reply
 }
 
-/** A reply to somebody who has signed in anew since then ends nothing. */
+/** A late reply ends nothing once its session is over: the user may be signing in, or have signed in anew. */
 async function endSession(reply: Reply, sentToken?: string) {
-  const token = storage.get('token')
-  if (token && token !== sentToken) return
+  if (storage.get('token') !== sentToken) return
   const merchant = ['zoral', 'pavex'].includes(useUrl().userType)
   clearSession()
   if (await checkUpdate(false)) return
