@@ -140,6 +140,14 @@ test.each([{ status: 500 }, { body: { code: 500 } }, { body: { code: 200, data: 
   },
 )
 
+const builder = { companyType: JSON.stringify({ Result: { Data: { Industry: '建筑业' } } }) }
+
+test('a supplier, who is not asked for an industry, gets none from the company data', () => {
+  const draft = newDraft({ kind: 'supplier', mode: 'new' })
+  takeCompany(draft, ordinary, { data: { ...builder, GetBasicDetailsByName: '{"Status":"200"}' } }, {})
+  expect(draft.realName.companyType).toBe('')
+})
+
 test.each([
   [['5000万元人民币', '3000万人民币', '0', '120万美元'], '5000', '120', '美元'],
   [['5000万元人民币', '-', '-', '80万人民币'], '5000', '80', '人民币'],
@@ -150,7 +158,7 @@ test.each([
   const data = {
     GetBasicDetailsByName: JSON.stringify({ Status: '200', Result }),
     baseinfo: JSON.stringify({ result: { regCapital: secondCapital, actualCapital } }),
-    companyType: JSON.stringify({ Result: { Data: { Industry: '建筑业' } } }),
+    ...builder,
   }
   const draft = newDraft({ kind: 'vip', mode: 'new' })
   takeCompany(draft, ordinary, { data }, {})

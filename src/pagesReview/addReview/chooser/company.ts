@@ -61,7 +61,9 @@ export function takeCompany(draft: Draft, name: string, { register, data }: Find
     reg_Addr: register?.address ?? '',
     detailAreas: register?.address ?? '',
   }
-  draft.isComType = isFound && parsed<Trade>(data?.companyType)?.Result?.Data?.Industry === '建筑业'
+  // A supplier isn't asked for its industry, so none goes out unseen.
+  draft.isComType =
+    draft.kind !== 'supplier' && isFound && parsed<Trade>(data?.companyType)?.Result?.Data?.Industry === '建筑业'
   draft.realName.companyType = draft.isComType ? '工程建筑类企业' : ''
   Object.assign(draft.record, admission, { corp: name, condition: isFound ? data?.condition : undefined })
 }
