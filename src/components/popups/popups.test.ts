@@ -143,6 +143,13 @@ test.each([
   expect((await show(BulletFrameHx, { content: { type: 3, gatherList } })).text()).toMatch(text)
 })
 
+test.each<OrderMoney>([
+  { type: 1, saleBillMain: { corp: '澜沣' }, behalfLines: [] },
+  { type: 2, gatherList: [] },
+])('order money of type $type without lines says so', async (content) => {
+  expect((await show(BulletFrameHx, { content })).text()).toContain('暂无信息')
+})
+
 test('each payment on behalf has its certificate, for a person with the ID card and room for a signature', async () => {
   const line = { createDate: '2026-12-02', behalfMoney: 1200.5, leftMoney: 3000, bizDate: '2026-12-26' }
   const content: OrderMoney = {
