@@ -28,3 +28,23 @@ test.each([100, 200])('a long unbroken value stays inside its card, with text at
   )
   expect(broken).toEqual([])
 })
+
+test.each([100, 140, 200])("a carrier's sums are shown whole, with text at %i in a hundred", async (size) => {
+  const { page, open } = opened
+  await page.setViewportSize({ width: 360, height: 740 })
+  await open('/logisticPages/index/tarBarIndex')
+  await page.addStyleTag({ content: `html { text-size-adjust: ${size}% }` })
+  await page.getByText('结算', { exact: true }).last().click()
+  await page.getByText('待对账', { exact: true }).click()
+  await page.getByText('贸易待对账').waitFor()
+  const sums = page.locator('.van-cell__value', { hasText: /￥\d/ })
+  await expect.poll(() => sums.count()).toBe(6)
+  const cutOff = await sums.evaluateAll((values) =>
+    values.flatMap((value) => {
+      const { right } = value.closest('.card')!.getBoundingClientRect()
+      const isWhole = value.scrollWidth <= value.clientWidth && value.getBoundingClientRect().right < right
+      return isWhole ? [] : [value.textContent]
+    }),
+  )
+  expect(cutOff).toEqual([])
+})
