@@ -1,9 +1,9 @@
 import { shallowRef } from 'vue'
 import { showBillLogs, type BillLog } from '@/api/reviews/approvals'
 import type { Id } from '@/common/codes'
-import { showToast } from '@/shell/feedback'
-import { answered, isOK } from '@/shell/request'
+import { isOK } from '@/shell/request'
 import { newestOnly } from './newest'
+import { tellRefusal } from './refusal'
 import { useOnce } from './submit'
 
 // One for all cards: a log doesn't name its bill, so only the one asked for last may open.
@@ -17,7 +17,7 @@ export function useApprovalLog() {
     const reply = await showBillLogs(billID, modelID)
     if (!isNewest()) return
     if (isOK(reply)) log.value = reply.data ?? {}
-    else if (answered(reply)) showToast(reply.message)
+    else tellRefusal(reply)
   })
   return { log, showLog: run, askingForLog: running }
 }

@@ -6,6 +6,6 @@ import { isExpired } from '@/store/session'
 export const isRefusal = (reply: Envelope<unknown>) => answered(reply) && !isExpired(reply)
 
 /** For a reply that is no success: says why, unless that has been said. */
-export function tellRefusal(reply: Envelope<unknown>, reason = reply.msg) {
+export function tellRefusal(reply: Envelope<unknown>, reason = reply.msg || reply.message) {
   if (isRefusal(reply)) showToast(reason)
 }

@@ -18,7 +18,7 @@ export function useCancelBill(reload: () => unknown) {
       if (!(await confirm('是否确认取消？'))) return
       const reply = await cancelSale(bill)
       if (!answered(reply)) return
-      showToast(reply.message)
+      showToast(reply.message || reply.msg)
       await page.wait(1000)
       await reload()
     },
