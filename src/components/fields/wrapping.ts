@@ -3,5 +3,6 @@ export const wrapping = {
   type: 'textarea',
   rows: 1,
   autosize: true,
+  formatter: (text: string) => text.replace(/[\r\n]/g, ''), // of what is pasted
   onKeypress: (event: KeyboardEvent) => event.key === 'Enter' && event.preventDefault(),
 } as const

@@ -91,7 +91,7 @@ test('a refusal keeps the ticks, and so does a lost answer, which may have been 
   await app.tap('HT267401')
   await steer(app, 'insertClearApplyMng', { body: { code: 400, msg: '不行' } })
   await app.tap('提交对账')
-  expect(app.toast()).toBe('网络错误')
+  expect(app.toast()).toBe('不行')
 
   await steer(app, 'insertClearApplyMng', { status: 504 })
   await app.tap('提交对账')

@@ -85,7 +85,7 @@ test('mobile numbers begin with a block that exists', () => {
 })
 
 test.each([
-  [{ body: { code: 400, msg: '该车牌号已存在' } }, '网络错误'],
+  [{ body: { code: 400, msg: '该车牌号已存在' } }, '该车牌号已存在'],
   [{ status: 502 }, '网关错误!'],
 ])('after %j the form stays as it was filled', async (reply, toast) => {
   const app = await openSystem('logistic')

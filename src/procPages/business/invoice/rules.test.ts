@@ -14,28 +14,30 @@ const item = (more: Partial<PendingItem> = {}): PendingItem => ({
   feeCorpID: 1,
   ...more,
 })
-const unpaid = { message: expect.stringContaining('尚未付款的现结订单') }
-const otherPayer = { message: '结算单位不一致！' }
+const unpaid = expect.stringContaining('尚未付款的现结订单')
+const otherPayer = '结算单位不一致！'
+const toPrivate = '结算单位为私人的费用不能申请开票！'
+const barred = '该费用不能申请开票！'
 
 test.each([
   [{}, undefined],
   [{ balFlag: '0', feeCorp: '私人' }, unpaid],
   [{ balFlag: 0, payType: 0 }, undefined],
-  [{ feeCorp: '周（私人）' }, {}],
+  [{ feeCorp: '周（私人）' }, toPrivate],
   [{ feeCorp: '乙公司' }, otherPayer],
   [{ feeCorpID: 2, gatherType: 2 }, otherPayer],
   [{ feeCorpID: '1' }, undefined],
-  [{ gatherType: 2 }, {}],
+  [{ gatherType: 2 }, barred],
   [{ gatherType: 2, feeSum: -5 }, undefined],
-  [{ couponSum: 50, feeSum: 0 }, {}],
+  [{ couponSum: 50, feeSum: 0 }, barred],
 ])('beside an item of 甲公司, %j gets %j', (more, refusal) => {
   expect(tickRefusal(item(more), item())).toEqual(refusal)
 })
 
 test.each([
   [[{}, {}], undefined],
-  [[{ feeCorp: '私人' }, {}, {}], {}],
-  [[{}, { feeCorpID: 2 }, { gatherType: 2 }], otherPayer],
+  [[{ feeCorp: '私人' }, {}, {}], toPrivate],
+  [[{}, { gatherType: 2 }, { feeCorpID: 2 }], otherPayer],
   [[{}, { feeCorpID: 2 }, { balFlag: 0 }], unpaid],
 ])('ticking all of %j gets %j', (items, refusal) => {
   expect(tickAllRefusal(items.map(item))).toEqual(refusal)

@@ -3,34 +3,28 @@ import { sameCode, type Id } from '@/common/codes'
 import { difference, exceeds, fixed, numberOf, sum } from '@/common/decimal'
 import { atOnce } from '../../shared/payTypes'
 
-/** Why an item can't be ticked. Some refusals have no words. */
-export interface Refusal {
-  message?: string
-}
-
-function payerRefusal(item: PendingItem): Refusal | undefined {
+function payerRefusal(item: PendingItem) {
   if (sameCode(item.payType, atOnce) && sameCode(item.balFlag, 0))
-    return { message: '所选中的订单细明中存在尚未付款的现结订单，请在付款后申请开票' }
-  return item.feeCorp?.includes('私人') ? {} : undefined
+    return '所选中的订单细明中存在尚未付款的现结订单，请在付款后申请开票'
+  return item.feeCorp?.includes('私人') ? '结算单位为私人的费用不能申请开票！' : undefined
 }
 const haveOnePayer = (a: PendingItem, b: PendingItem) =>
   (a.feeCorp ?? '') === (b.feeCorp ?? '') && String(a.feeCorpID ?? '') === String(b.feeCorpID ?? '')
 
-/** `other` is any of the items that are ticked already. */
-export function tickRefusal(item: PendingItem, other?: PendingItem): Refusal | undefined {
+/** Why an item can't be ticked. `other` is any of those that are ticked already. */
+export function tickRefusal(item: PendingItem, other?: PendingItem) {
   const refusal = payerRefusal(item)
   if (refusal) return refusal
-  if (other && !haveOnePayer(item, other)) return { message: '结算单位不一致！' }
-  if (!sameCode(item.gatherType, 1) && exceeds(item.feeSum, 0)) return {}
-  if (exceeds(item.couponSum, 0) && numberOf(item.feeSum) === 0) return {}
-  return undefined
+  if (other && !haveOnePayer(item, other)) return '结算单位不一致！'
+  const isBarred = !sameCode(item.gatherType, 1) && exceeds(item.feeSum, 0)
+  const isPaidByCoupon = exceeds(item.couponSum, 0) && numberOf(item.feeSum) === 0
+  return isBarred || isPaidByCoupon ? '该费用不能申请开票！' : undefined
 }
 
-/** All or nothing. Of several messages the last one is told. */
-export function tickAllRefusal(items: PendingItem[], ticked?: PendingItem): Refusal | undefined {
+/** All or nothing. Of several reasons the last one is told. */
+export function tickAllRefusal(items: PendingItem[], ticked?: PendingItem) {
   const other = ticked ?? items.find((item) => !payerRefusal(item))
-  const refusals = items.flatMap((item) => tickRefusal(item, other) ?? [])
-  return refusals.findLast(({ message }) => message) ?? refusals[0]
+  return items.flatMap((item) => tickRefusal(item, other) ?? []).at(-1)
 }
 
 export function totalsOf(items: PendingItem[]) {

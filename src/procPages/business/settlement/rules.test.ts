@@ -34,7 +34,7 @@ test.each<[string, Fee[], boolean, string | undefined, object]>([
 
 test.each<[string, Fee[], number | undefined, string | undefined, boolean]>([
   ['ordinary fees', [plain, unnamed, asked], 3, undefined, true],
-  ['a fee invoiced to its owner', [plain, own], undefined, undefined, true],
+  ['a fee invoiced to its owner', [plain, own], undefined, '其中有费用不能全选，请逐条勾选！', true],
   ['a registered title', [plain, plain, foreign, plain], 2, `${askThem}！`, false],
   ['an unregistered title', [plain, unregistered], undefined, notRegistered, true],
   ['a title after none at all', [unnamed, foreign], undefined, otherPayer, true],

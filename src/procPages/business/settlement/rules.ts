@@ -29,6 +29,7 @@ const admits = ({ name }: Payer, fee: Fee) => name === '' || name === payerOf(fe
 const isRegistered = (fee: Fee) => sameCode(fee.isreg, 1)
 
 const otherPayer = '所选的结算明细不是同一结算单位，无法结算！'
+const oneByOne = '其中有费用不能全选，请逐条勾选！'
 const unregistered = (fee: Fee) => `结算单位《${orDash(fee.invoiceFeeCorp)}》尚未注册，须注册后才能结算!`
 const askTitle = (fee: Fee) => `发票抬头与货主单位不是同一单位,请找《${orDash(fee.invoiceFeeCorp)}》单位代付`
 
@@ -55,7 +56,7 @@ export function tickAll(fees: Fee[], terms: Terms): { passed?: Fee[]; terms: Ter
     else if (isInvoiced(fee)) return { terms, message: otherPayer }
 
     if (!isInvoiced(fee)) continue
-    if (!hasOtherTitle(fee)) return { terms }
+    if (!hasOtherTitle(fee)) return { terms, message: oneByOne }
     if (!isRegistered(fee)) return { terms, message: unregistered(fee) }
     return { passed: fees.slice(0, at), terms: { ...terms, paymentWjw: false }, message: `${askTitle(fee)}！` }
   }
