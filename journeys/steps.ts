@@ -3,6 +3,20 @@ import type { openBrowser } from './openBrowser'
 
 export const middleOf = (times: number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!
 
+/** What `knownWork` takes a machine that does nothing else. */
+const knownWorkMs = 5
+/** Draws a list of its own and takes it away, so many times. */
+function knownWork(times: number) {
+  for (let time = 0; time < times; time++) {
+    const list = document.createElement('div')
+    list.style.cssText = 'position: fixed; visibility: hidden'
+    for (let row = 0; row < 400; row++) list.append(document.createElement('p'), `第${row}条`)
+    document.body.append(list)
+    void list.offsetHeight
+    list.remove()
+  }
+}
+
 /** What a user does in several journeys. */
 export function stepsOn(opened: ReturnType<typeof openBrowser>) {
   const top = () => opened.page.locator('.page:visible').last()
@@ -115,7 +129,8 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
 
   /**
    * How many milliseconds a phone four times slower works for the middle one of these steps. It is reckoned from the page's
-   * own processor time: a throttled browser would be slowed further by all other work on the machine.
+   * own processor time. A busy machine needs more of that too, so each step is compared with a piece of work that always
+   * is the same, done right after it.
    */
   async function workFor(steps: (() => Promise<unknown>)[]) {
     const { page } = opened
@@ -126,14 +141,17 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
       const { metrics } = await browser.send('Performance.getMetrics')
       return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000
     }
-    const times: number[] = []
+    await page.evaluate(knownWork, 30) // the browser learns to do it fast
+    const shares: number[] = []
     for (const step of steps) {
-      const before = await worked()
+      const start = await worked()
       await step()
-      times.push((await worked()) - before)
+      const end = await worked()
+      await page.evaluate(knownWork, 1)
+      shares.push((end - start) / ((await worked()) - end))
     }
     await browser.detach()
-    return 4 * middleOf(times)
+    return 4 * middleOf(shares) * knownWorkMs
   }
   /** The same for each key of a text that is typed into an emptied field. */
   async function workForKeys(input: Locator, text: string) {
