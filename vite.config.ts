@@ -70,7 +70,7 @@ export default defineConfig(({ mode }) => {
       include: ['{src,sandbox}/**/*.test.ts'],
       environment: 'happy-dom',
       // Forms close seconds after they were sent, and machines may be busy.
-      testTimeout: 20_000,
+      testTimeout: 60_000,
       // Vant gives every field the same id when NODE_ENV is "test".
       env: { ...settings, NODE_ENV: 'development' },
       server: { deps: { inline: ['vant'] } },

@@ -64,7 +64,7 @@ test("an order's total stays inside its card in large text", async () => {
   const { page, open } = opened
   await page.setViewportSize({ width: 360, height: 740 })
   await open('/pages/order/orderDetail?orderID=90316')
-  await page.addStyleTag({ content: 'html { text-size-adjust: 200% }' })
+  await opened.enlargeText(200)
   const room = () =>
     page
       .locator('.amount')
@@ -98,7 +98,7 @@ test("a driver's numbers can be read in full in large text", async () => {
   const { page, open } = opened
   await page.setViewportSize({ width: 360, height: 740 })
   await open('/dispatchPages/shipments/shipmentsDetail?id=6106&account=13800000002')
-  await page.addStyleTag({ content: 'html { text-size-adjust: 200% }' })
+  await opened.enlargeText(200)
   const cutOff = () =>
     page
       .locator('.van-field__control:visible')
@@ -118,19 +118,18 @@ test("a driver's numbers can be read in full in large text", async () => {
 
 test('in large text a balance keeps to one line, and the button that agrees stays in view', async () => {
   const { page, open } = opened
-  const enlarge = () => page.addStyleTag({ content: 'html { text-size-adjust: 200% }' })
   await page.setViewportSize({ width: 360, height: 740 })
   await open('/procPages/info/account/index')
   const balance = page.locator('.card dd').first()
   await balance.getByText(/\d/).waitFor()
-  await enlarge()
+  await opened.enlargeText(200)
   const lines = () => balance.evaluate((it) => it.clientHeight / parseFloat(getComputedStyle(it).lineHeight))
   await expect.poll(lines).toBeCloseTo(1, 0)
 
   await open('/procPages/orderRecord/processingOrderConfirmed')
   const agree = page.getByText('同意加工', { exact: true })
   await agree.waitFor()
-  await enlarge()
+  await opened.enlargeText(200)
   await expect.poll(() => agree.evaluate((it) => it.getBoundingClientRect().right)).toBeLessThan(360)
 })
 
@@ -138,7 +137,7 @@ test.each([100, 130, 200])('a guarantor can read all that is typed, with text at
   const { page, open } = opened
   await page.setViewportSize({ width: 360, height: 740 })
   await open('/pagesGuarantee/guarantee/totalApply?account=13800000004')
-  await page.addStyleTag({ content: `html { text-size-adjust: ${size}% }` })
+  await opened.enlargeText(size)
   const typed = { 身份证号: '32020619900704123X', 申请金额: '123456789.25', 电子邮箱: 'xuwenbo.steel@tevrin.example' }
   for (const [label, text] of Object.entries(typed)) {
     const input = page.getByLabel(label)
@@ -153,7 +152,7 @@ test('a withdrawal can be confirmed in large text', async () => {
   const { page, open } = opened
   await page.setViewportSize({ width: 360, height: 740 })
   await open('/pavexPages/business/cashOut')
-  await page.addStyleTag({ content: 'html { text-size-adjust: 200% }' })
+  await opened.enlargeText(200)
   const code = page.getByLabel('验证码')
   await code.fill('2468')
   expect(await code.evaluate((it) => it.scrollWidth - it.clientWidth)).toBe(0)

@@ -8,7 +8,7 @@ test.each([100, 200])('a long unbroken value stays inside its card, with text at
   await page.setViewportSize({ width: 360, height: 740 })
   await open('/gallery/gallery?name=LongValues')
   await page.getByText('网格').waitFor()
-  await page.addStyleTag({ content: `html { text-size-adjust: ${size}% }` })
+  await opened.enlargeText(size)
   const cutOff = await page.locator('dd').evaluateAll((values) =>
     values.flatMap((value) => {
       const range = document.createRange()
@@ -33,7 +33,7 @@ test.each([100, 140, 200])("a carrier's sums are shown whole, with text at %i in
   const { page, open } = opened
   await page.setViewportSize({ width: 360, height: 740 })
   await open('/logisticPages/index/tarBarIndex')
-  await page.addStyleTag({ content: `html { text-size-adjust: ${size}% }` })
+  await opened.enlargeText(size)
   await page.getByText('结算', { exact: true }).last().click()
   await page.getByText('待对账', { exact: true }).click()
   await page.getByText('贸易待对账').waitFor()

@@ -16,6 +16,8 @@ export function openBrowser() {
     control: (path: string, body?: object) => Promise<unknown>
     /** Starts on that screen, signed in; `account=13800000004` in its address takes another account than the first. */
     open: (route: string) => Promise<void>
+    /** As the phone's own setting does, in percent. */
+    enlargeText: (size: number) => Promise<unknown>
   }
   const closing: (() => Promise<unknown>)[] = []
 
@@ -46,6 +48,7 @@ export function openBrowser() {
       await opened.page.goto('about:blank')
       await opened.page.goto(`${opened.address}#${route}`)
     }
+    opened.enlargeText = (size) => opened.page.addStyleTag({ content: `html { text-size-adjust: ${size}% }` })
     const context = await browser.newContext({
       viewport: { width: 360, height: 740 },
       hasTouch: true,

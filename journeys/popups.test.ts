@@ -102,7 +102,7 @@ test('an agreement reads evenly, its answers fit large text, and a double tap pr
   const lefts = await clauses.evaluateAll((all) => all.map((clause) => clause.getBoundingClientRect().left))
   expect.soft(new Set(lefts).size).toBe(1)
 
-  await page.addStyleTag({ content: 'html { text-size-adjust: 150% }' })
+  await opened.enlargeText(150)
   const lines = await shown('我拒绝接受').evaluate((text) => {
     const range = document.createRange()
     range.selectNodeContents(text)
