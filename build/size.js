@@ -11,6 +11,7 @@ function chunksOf(name, found = new Set()) {
   return found
 }
 const sizeOf = (files) => files.reduce((sum, file) => sum + gzipSync(readFileSync(`dist/${file}`)).length, 0)
+const filesOf = (chunks) => [...new Set(chunks.flatMap(({ file, css = [] }) => [file, ...css]))]
 
 function report(what, size, limit) {
   console.log(`${what}: ${(size / 1000).toFixed(1)} kB, compressed; the limit is ${limit / 1000} kB`)
@@ -21,26 +22,16 @@ function report(what, size, limit) {
 const first = chunksOf('index.html')
 report('Scripts of the first load', sizeOf([...first].map(({ file }) => file)), 62_000)
 
+// They come with the first list and the first form, and stay.
+const shared = Object.values(manifest).filter(({ name }) => name === 'parts' || name === 'forms')
+report('What most screens share', sizeOf(filesOf(shared)), 35_000)
+
 const tables = Object.keys(manifest).filter((name) => name.startsWith('src/pageTable/') && !name.includes('gallery'))
-const screens = tables.flatMap((table) =>
-  (manifest[table].dynamicImports ?? []).map((name) => ({ name, table, chunks: [...chunksOf(name)] })),
-)
-const filesOf = (chunks) => [...new Set(chunks.flatMap(({ file, css = [] }) => [file, ...css]))]
-function largest(counts) {
-  const sizes = screens.map(({ name, chunks }) => ({
-    name,
-    size: sizeOf(filesOf(chunks.filter((chunk) => !first.has(chunk) && counts(chunk)))),
-  }))
-  return sizes.sort((a, b) => b.size - a.size)[0]
-}
-
-// A screen's own download: its scripts and styles, without the parts that it has in common with other packages.
-const tablesOf = new Map()
-for (const { table, chunks } of screens) {
-  for (const chunk of chunks) tablesOf.set(chunk, (tablesOf.get(chunk) ?? new Set()).add(table))
-}
-const own = largest((chunk) => tablesOf.get(chunk).size === 1)
-report(`Largest own download, ${own.name}`, own.size, 60_000)
-
-const cold = largest(() => true)
-console.log(`Largest with all shared parts, ${cold.name}: ${(cold.size / 1000).toFixed(1)} kB, compressed`)
+const screens = tables
+  .flatMap((table) => manifest[table].dynamicImports ?? [])
+  .map((name) => {
+    const own = [...chunksOf(name)].filter((chunk) => !first.has(chunk) && !shared.includes(chunk))
+    return { name, size: sizeOf(filesOf(own)) }
+  })
+const [largest] = screens.sort((a, b) => b.size - a.size)
+report(`All else that a screen needs, at most (${largest.name})`, largest.size, 60_000)
