@@ -3,7 +3,11 @@ import { chromium, type Page } from 'playwright-core'
 import { preview } from 'vite'
 import { afterAll, beforeAll, beforeEach } from 'vitest'
 
-const unlikeAPhone = /^--(headless|single-process|disable-web-security|allow-running-insecure-content)/
+/**
+ * Flags of the package under which the browser is unlike a phone's, and one that crashed it now and then at its start:
+ * graphics change the environment that the rest of their process is reading.
+ */
+const unwanted = /^--(headless|single-process|disable-web-security|allow-running-insecure-content|in-process-gpu)/
 
 /**
  * The built app in a browser of a phone's size, with a sandbox of its own, on the entry page before each test.
@@ -30,7 +34,7 @@ export function openBrowser() {
     })
     const browser = await chromium.launch({
       executablePath: process.env.CHROMIUM,
-      args: packed.args.filter((flag) => !unlikeAPhone.test(flag)),
+      args: packed.args.filter((flag) => !unwanted.test(flag)),
     })
     closing.push(
       () => browser.close(),
