@@ -37,7 +37,7 @@ test.each([
 test.each([
   [[{}, {}], undefined],
   [[{ feeCorp: '私人' }, {}, {}], toPrivate],
-  [[{}, { gatherType: 2 }, { feeCorpID: 2 }], otherPayer],
+  [[{}, { feeCorpID: 2 }, { gatherType: 2 }], otherPayer],
   [[{}, { feeCorpID: 2 }, { balFlag: 0 }], unpaid],
 ])('ticking all of %j gets %j', (items, refusal) => {
   expect(tickAllRefusal(items.map(item))).toEqual(refusal)

@@ -3,10 +3,13 @@ import { sameCode, type Id } from '@/common/codes'
 import { difference, exceeds, fixed, numberOf, sum } from '@/common/decimal'
 import { atOnce } from '../../shared/payTypes'
 
+const toPrivate = '结算单位为私人的费用不能申请开票！'
+const barred = '该费用不能申请开票！'
+
 function payerRefusal(item: PendingItem) {
   if (sameCode(item.payType, atOnce) && sameCode(item.balFlag, 0))
     return '所选中的订单细明中存在尚未付款的现结订单，请在付款后申请开票'
-  return item.feeCorp?.includes('私人') ? '结算单位为私人的费用不能申请开票！' : undefined
+  return item.feeCorp?.includes('私人') ? toPrivate : undefined
 }
 const haveOnePayer = (a: PendingItem, b: PendingItem) =>
   (a.feeCorp ?? '') === (b.feeCorp ?? '') && String(a.feeCorpID ?? '') === String(b.feeCorpID ?? '')
@@ -18,13 +21,14 @@ export function tickRefusal(item: PendingItem, other?: PendingItem) {
   if (other && !haveOnePayer(item, other)) return '结算单位不一致！'
   const isBarred = !sameCode(item.gatherType, 1) && exceeds(item.feeSum, 0)
   const isPaidByCoupon = exceeds(item.couponSum, 0) && numberOf(item.feeSum) === 0
-  return isBarred || isPaidByCoupon ? '该费用不能申请开票！' : undefined
+  return isBarred || isPaidByCoupon ? barred : undefined
 }
 
-/** All or nothing. Of several reasons the last one is told. */
+/** All or nothing. Of several reasons the last one is told that the user can do something about. */
 export function tickAllRefusal(items: PendingItem[], ticked?: PendingItem) {
   const other = ticked ?? items.find((item) => !payerRefusal(item))
-  return items.flatMap((item) => tickRefusal(item, other) ?? []).at(-1)
+  const refusals = items.flatMap((item) => tickRefusal(item, other) ?? [])
+  return refusals.findLast((reason) => reason !== toPrivate && reason !== barred) ?? refusals[0]
 }
 
 export function totalsOf(items: PendingItem[]) {
