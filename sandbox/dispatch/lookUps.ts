@@ -1,4 +1,5 @@
 import { Hono, type Context } from 'hono'
+import { dayText } from '../days.ts'
 import { fileAddress } from '../fileAddress.ts'
 import { byID } from '../forms.ts'
 import { pageOf } from '../pager.ts'
@@ -7,9 +8,9 @@ import { sortedBy } from './replies.ts'
 import { pickupRow } from './shipping.ts'
 import { depots } from './state.ts'
 
-const receipts = ['2026-12-24', '2026-12-18'].map((bizDate, at) => ({
+const receipts = [dayText(-3), dayText(-9)].map((bizDate, at) => ({
   id: 5101 + at,
-  billNo: `RK26${bizDate.slice(5).replace('-', '')}008`,
+  billNo: `RK${bizDate.slice(2).replaceAll('-', '')}008`,
   depot: '宝山钢材仓储园',
   owner: '江苏澜沣金属材料有限公司',
   bizDate,
@@ -17,18 +18,19 @@ const receipts = ['2026-12-24', '2026-12-18'].map((bizDate, at) => ({
   inDate: `${bizDate} 16:20`,
 }))
 
+const stocktaking = `${dayText(5)}至${dayText(7)}`
 const notices = Array.from({ length: 23 }, (_, at) => ({
   id: 301 + at,
-  noticeTitle: at ? `仓库收发货通知第${24 - at}号` : '元旦假期各仓库<b>收发货安排</b>',
+  noticeTitle: at ? `仓库收发货通知第${24 - at}号` : '盘点期间各仓库<b>收发货安排</b>',
   noticeContextString: at
     ? '<p>请提前预约提货时间，<span style="color:red">凭提单号入场</span>。</p>'
-    : '<p>2027年1月1日至3日，各仓库按以下时间收发货，请司机师傅合理安排行程，以免排队。</p>',
-  bizDate: new Date(Date.UTC(2026, 11, 24 - at)).toISOString().slice(0, 10),
+    : `<p>${stocktaking}，各仓库按以下时间收发货，请司机师傅合理安排行程，以免排队。</p>`,
+  bizDate: dayText(-3 - at),
   isTop: Number(at === 0),
   isRead: Number(at === 1),
 }))
-const holidayHours = `
-  <p style="font-size: 11px;">2027年1月1日至3日，各仓库按以下时间收发货：</p>
+const stocktakingHours = `
+  <p style="font-size: 11px;">${stocktaking}，各仓库按以下时间收发货：</p>
   <table border="1"><tr><th>仓库</th><th>时间</th></tr><tr><td>宝山钢材仓储园</td><td>8:00—16:00</td></tr></table>
   <pre>夜班停止作业</pre>
   <img src="/sandbox/resource/作业安排.png" alt="作业安排" onload="document.title = '脚本'">`
@@ -56,7 +58,7 @@ export const lookUps = (world: World) =>
         notice: {
           noticeTitle: notice.noticeTitle,
           createDate: `${notice.bizDate} 09:00`,
-          textContext: first ? holidayHours : notice.noticeContextString,
+          textContext: first ? stocktakingHours : notice.noticeContextString,
         },
         noticeFiles: first
           ? Object.keys(noticeFiles).map((imageName) => ({ ftpPath, imagePath: `notice/${imageName}`, imageName }))

@@ -1,8 +1,9 @@
 import { Hono } from 'hono'
+import { dayText } from '../days.ts'
 
 const prices = [
-  { createDate: '2026-12-25', transPrice: 95 },
-  { createDate: '2026-12-22', transPrice: 102.5 },
+  { createDate: dayText(-2), transPrice: 95 },
+  { createDate: dayText(-5), transPrice: 102.5 },
 ]
 
 /** What carriers charge for a way; anybody may ask. */

@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { Hono, type Context } from 'hono'
+import { dayText } from '../days.ts'
 import { fileAddress } from '../fileAddress.ts'
 import type { StoredFile, World } from '../world.ts'
 
@@ -41,7 +42,7 @@ export async function storeFile(
   const bytes = await file.arrayBuffer()
   const id = 50000 + contents.size
   const suffix = /\.\w+$/.exec(file.name)?.[0] ?? ''
-  const filePath = `2026/12/${id}${suffix}`
+  const filePath = `${dayText().slice(0, 7).replace('-', '/')}/${id}${suffix}`
   contents.set(filePath, { type: file.type, bytes })
   const stored = { id, ...slot, fileName: file.name, filePath, fileUrl: fileAddress(c, filePath) }
   files.push(stored)

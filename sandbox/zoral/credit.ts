@@ -1,12 +1,12 @@
 import { Hono } from 'hono'
 import { accounts, caller } from '../accounts.ts'
-import { now } from '../days.ts'
+import { daysAgo, now } from '../days.ts'
 import type { World } from '../world.ts'
 
 /** Personal credit reports of the merchants. What is handed in is approved after a while. */
 export const creditReports = ({ files, staff }: World) => {
   const report = (applyID: number, createDate: string, permit: number | null) => ({ applyID, createDate, permit })
-  const seeded = [report(8102, '2026-09-21 10:12:08', 1), report(8101, '2026-09-18 16:40:55', -1)]
+  const seeded = [report(8102, daysAgo(97), 1), report(8101, daysAgo(100), -1)]
   for (const { applyID } of seeded) {
     const slot = { applyID: String(applyID), tabletdID: '1', nodeID: '0' }
     files.push({
@@ -18,7 +18,7 @@ export const creditReports = ({ files, staff }: World) => {
     })
   }
   const reports = new Map(accounts.map((owner) => [owner, [...seeded]]))
-  reports.set(accounts[3]!, [report(8103, '2026-12-25 09:30:00', null), ...seeded])
+  reports.set(accounts[3]!, [report(8103, daysAgo(2), null), ...seeded])
   let lastID = 8200
 
   return new Hono()

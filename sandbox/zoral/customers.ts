@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { dayText, daysAgo } from '../days.ts'
 import { pagerOf } from '../pager.ts'
 import type { World } from '../world.ts'
 import type { Company } from './companies.ts'
@@ -13,6 +14,7 @@ const terms = [
   { custType: '款到卸货', applyTypeName: '生产型企业', conweight: 1204.385, conmoney: 10922300.55 },
   { custType: '现款业务', applyTypeName: '加工型企业' },
 ]
+const approval = { permitDate: daysAgo(284), expireDate: dayText(80) }
 const customer = ({ corpID, corpName }: Company, at: number, granted: Review) => ({
   corpID,
   corpName,
@@ -24,8 +26,7 @@ const customer = ({ corpID, corpName }: Company, at: number, granted: Review) =>
   conmoney: 198450.5,
   positionmoney: granted.positionMoney,
   creditterm: granted.creditTerm,
-  permitDate: '2026-03-18 14:20:35',
-  expireDate: '2027-03-17',
+  ...approval,
   ...terms[Math.min(at, terms.length - 1)],
 })
 
@@ -40,7 +41,7 @@ const lines = Array.from({ length: 12 }, (_, at) => ({
   purPrice: 3820 + at * 15,
   salePrice: 3905.5 + at * 15,
   weight: 52.36 - at,
-  createDate: new Date(Date.UTC(2026, 11, 20 - at * 6)).toISOString().slice(0, 10),
+  createDate: dayText(-7 - at * 6),
 }))
 
 /** The second customer is no member of the platform, the third has no review. */
@@ -48,11 +49,7 @@ function review({ contact, mobile, address, bank, accountNo, taxNo }: Company, a
   if (!granted.permitType) return undefined
   const file = (fileName: string, sample: string) => ({ fileName, fileUrl: `sample/${sample}` })
   return {
-    applySale2: {
-      ...granted,
-      permitDate: '2026-03-18 14:20:35',
-      expireDate: '2027-03-17',
-    },
+    applySale2: { ...granted, ...approval },
     applySale: {
       applyTypeName: '贸易型企业',
       regCapital: '',
@@ -85,7 +82,7 @@ function review({ contact, mobile, address, bank, accountNo, taxNo }: Company, a
     },
     billFileList1: [
       file('营业执照.jpg', 'coil.jpg'),
-      file('2026年度钢材购销框架合同及补充协议（双方盖章扫描件）.pdf', 'contract.pdf'),
+      file('年度钢材购销框架合同及补充协议（双方盖章扫描件）.pdf', 'contract.pdf'),
     ],
     billFileList2: [file('合作意向说明.docx', 'letter.docx')],
     billFileList3: [file('担保人身份证.jpg', 'coil.jpg')],

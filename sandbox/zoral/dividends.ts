@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { dayText } from '../days.ts'
 import { pagerOf } from '../pager.ts'
 
 const paid = { isGrossStart: 1, isBalEnd: 1, isGrossEnd: 1 }
@@ -20,7 +21,7 @@ const dividends = [
   { isGrossStart: null, isBalEnd: null, grossType: 2 },
 ].map((bill, at) => ({
   orderID: String(90318 - at * 7),
-  bizDate: new Date(Date.UTC(2026, 11, 20 - at * 5)).toISOString().slice(0, 10),
+  bizDate: dayText(-7 - at * 5),
   corp: '上海稷川供应链管理有限公司',
   leftMoney: 28415.19 + at * 1000,
   sumRatel: 6813.98,

@@ -1,4 +1,3 @@
-import { setTimeout as wait } from 'node:timers/promises'
 import { Hono } from 'hono'
 import type { World } from '../world.ts'
 import { orderRow } from './trade/figures.ts'
@@ -14,22 +13,12 @@ const figures = {
   leftMoneyJL: '1500.00',
   sumMoney: '28415.19',
 }
-const months: { [month: string]: object | string } = {
-  '02': { ...figures, weight: '', salePrice: '', currentPoints: '', profit: '' },
-  '03': { ...figures, weight: '1250', salePrice: '.5', currentPoints: '12.30' },
-  '04': '<html>',
-}
 
-/** What a merchant sees first. January takes its time. */
+/** What a merchant sees first. */
 export const merchantHome = (world: World) =>
   new Hono()
     .post('/wechat/index/index', (c) => {
       const orderList = world.trade.orders.slice(0, 5).map((order) => ({ ...orderRow(order), orderID: order.id }))
       return c.json({ code: 200, data: { orderList, noVoiceCount: 3 } })
     })
-    .get('/index/grossMonth', async (c) => {
-      const { month = '' } = c.req.query()
-      if (month === '01') await wait(2000)
-      const log = months[month] ?? figures
-      return c.json({ code: 200, pavexMoneyMainLog: typeof log === 'string' ? log : JSON.stringify(log) })
-    })
+    .get('/index/grossMonth', (c) => c.json({ code: 200, pavexMoneyMainLog: JSON.stringify(figures) }))

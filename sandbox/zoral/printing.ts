@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { daysAgo } from '../days.ts'
 import { byID } from '../forms.ts'
 import { pagerOf } from '../pager.ts'
 
@@ -13,7 +14,7 @@ const bills: { [code: string]: object[] } = {
 const orders = Array.from({ length: 25 }, (_, at) => ({
   id: 90325 - at,
   corp: corps[at % corps.length]!,
-  createDate: `${new Date(Date.UTC(2026, 11, 24 - 2 * at)).toISOString().slice(0, 10)} 14:20:36`,
+  createDate: daysAgo(3 + 2 * at),
   isgrossend: at % 4 === 1 ? '1' : 0,
   types: filed[at % filed.length]!,
 }))

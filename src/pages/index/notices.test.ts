@@ -10,7 +10,7 @@ test('a merchant reads the notices; the pinned ones are marked red', async () =>
   expect(marks).toEqual([true, true, false, false, false, false].map((pinned) => [pinned, pinned]))
 
   await app.tap('业务受理时间')
-  expect(app.text()).toMatch(/业务受理时间的通知2026-12-25 09:00.*顺延至1月4日.*附件：假期排班表.pdf/)
+  expect(app.text()).toMatch(/业务受理时间的通知[-\d]{10} 09:00.*顺延至.*附件：盘点排班表.pdf/)
 })
 
 test('a notice that cannot be read says so', async () => {

@@ -35,7 +35,7 @@ test('the home stands before any answer, with all that it asks for on its way', 
   expect((await app.sent()).map(({ path }) => path).toSorted()).toEqual(requests)
 
   await Promise.all(answers.map((answer) => answer()))
-  await vi.waitFor(() => expect(app.text()).toMatch(/3采购发票登记.*元旦假期.*90318.*7,425,680.50/))
+  await vi.waitFor(() => expect(app.text()).toMatch(/3采购发票登记.*盘点期间.*90318.*7,425,680.50/))
 })
 
 test('the first three orders tell what they are, and lead on unless they are cancelled', async () => {
@@ -69,15 +69,22 @@ async function pickMonth(app: OpenedApp, month: string) {
 test('a month is asked for without its year, and a late answer does not take the place of a newer one', async () => {
   const app = await openHome()
   await app.forget()
+  const steerMonth = (log: object | string) => {
+    const pavexMoneyMainLog = typeof log === 'string' ? log : JSON.stringify(log)
+    return app.steer({ backend: 'zoral', path: 'index/grossMonth', body: { code: 200, pavexMoneyMainLog } })
+  }
   const answer = app.hold('grossMonth')
   await pickMonth(app, '05')
+  await steerMonth({ weight: '1250', salePrice: '.5', currentPoints: '12.30', profit: '86420.75' })
   await pickMonth(app, '03')
   await answer()
   expect(app.text()).toContain('成交重量1,250.00成交金额00.5当前积分12.30')
   expect((await app.sent('grossMonth')).map(({ query }) => query)).toEqual([{ month: '05' }, { month: '03' }])
 
+  await steerMonth('<html>')
   await pickMonth(app, '04')
   expect(app.text()).toMatch(/没有取到\d+-04的数据，以下为\d+-03成交重量1,250/)
+  await steerMonth({ weight: '', salePrice: '', payGross: '21605.19', sumMoney: '28415.19' })
   await pickMonth(app, '02')
   expect(app.text()).not.toContain('业绩')
   expect(app.text()).toMatch(/收入.*28,415.19.*分红金额21,605.19/)

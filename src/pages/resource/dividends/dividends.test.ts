@@ -49,7 +49,7 @@ test('dividends are listed page by page, searched, explained and opened', async 
   app.field('请输入订单号搜索').dispatchEvent(new KeyboardEvent('keypress', { keyCode: 13 }))
   await app.settle()
   expect((await app.sent('profitIndex')).map(({ query }) => query)).toEqual([{ 'grossProfit.orderID': '90311' }])
-  expect(app.text()).toMatch(/^贸易分红已结算90311订单日期2026-12-15销售单位上海稷川供应链管理有限公司/)
+  expect(app.text()).toMatch(/^贸易分红已结算90311订单日期[-\d]{10}销售单位上海稷川供应链管理有限公司/)
 
   await app.tap('90311')
   expect(app.text()).toMatch(/固定式分红.*税金\(元\)6,813.98.*收款金额 ?1,286,400.00元.*超出重量 ?0.360吨/)

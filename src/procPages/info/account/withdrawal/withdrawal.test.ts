@@ -23,7 +23,7 @@ async function openWithdrawal(amount: string, account = '13800000001') {
       await vi.advanceTimersByTimeAsync(200)
       await app.settle()
       expect(stack.at(-1)!.path).toBe('/procPages/info/account/index')
-      expect(app.text()).toContain(balance)
+      await vi.waitFor(() => expect(app.text()).toContain(balance))
     },
   }
 }
