@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { setMaxDate as inDays } from '@/common/dates'
 import { openApp, seeListEnds } from '../../../tests/openApp'
 
 test('all notices come, page after page, marked as pinned or new', async () => {
@@ -33,7 +34,9 @@ test('a notice shows its text and its attachments; one that fails can be asked f
   await app.steer({ backend: 'dispatch', path: 'wechat/index/searchNoticeDetailByID', body: { code: 500 } })
   await app.open('/pages/home/showNotice', { id: 301 })
   await app.tap('重新加载')
-  expect(app.text()).toMatch(/盘点期间各仓库收发货安排[-\d]{10} 09:00.*夜班停止作业.*附件：.*a.jpg.*c.JPG.*d.pdf/)
+  expect(app.text()).toMatch(
+    new RegExp(`盘点期间各仓库收发货安排${inDays(-3)} 09:00.*夜班停止作业.*附件：.*a.jpg.*c.JPG.*d.pdf`),
+  )
 
   await app.tap('a.jpg')
   expect(app.top().querySelector('img')!.src).toMatch(/\/sandbox\/files\/notice\/a\.jpg$/)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { setMaxDate as inDays } from '@/common/dates'
 import { useUrl } from '@/store/url'
 import { openApp, type OpenedApp } from '../../../tests/openApp'
 
@@ -31,7 +32,7 @@ test('freight prices are found between two regions, and hidden once a region cha
   await app.tap('交换')
   expect(app.text()).not.toContain('暂无数据')
   await app.tap('查询')
-  expect(app.text()).toMatch(/上海市宝山区 → 江苏省苏州市昆山市.*[-\d]{10} \| 配车.*￥95.00 元\/每吨/)
+  expect(app.text()).toMatch(new RegExp(`上海市宝山区 → 江苏省苏州市昆山市.*${inDays(-2)} \\| 配车.*￥95.00 元/每吨`))
   expect((await app.sent('transSearch')).at(-1)).toMatchObject({
     backend: 'logistic',
     body: { transTypeName: '配车', startAddr: '上海市宝山区', endPlace: '江苏省苏州市昆山市' },

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { setMaxDate as inDays } from '@/common/dates'
 import { openSystem } from '../../../tests/openApp'
 
 test('a merchant reads the notices; the pinned ones are marked red', async () => {
@@ -10,7 +11,9 @@ test('a merchant reads the notices; the pinned ones are marked red', async () =>
   expect(marks).toEqual([true, true, false, false, false, false].map((pinned) => [pinned, pinned]))
 
   await app.tap('业务受理时间')
-  expect(app.text()).toMatch(/业务受理时间的通知[-\d]{10} 09:00.*顺延至.*附件：盘点排班表.pdf/)
+  expect(app.text()).toMatch(
+    new RegExp(`业务受理时间的通知${inDays(-2)} 09:00.*顺延至${inDays(8)}.*附件：盘点排班表.pdf`),
+  )
 })
 
 test('a notice that cannot be read says so', async () => {

@@ -69,13 +69,11 @@ async function pickMonth(app: OpenedApp, month: string) {
 test('a month is asked for without its year, and a late answer does not take the place of a newer one', async () => {
   const app = await openHome()
   await app.forget()
-  const steerMonth = (log: object | string) => {
-    const pavexMoneyMainLog = typeof log === 'string' ? log : JSON.stringify(log)
-    return app.steer({ backend: 'zoral', path: 'index/grossMonth', body: { code: 200, pavexMoneyMainLog } })
-  }
+  const steerMonth = (pavexMoneyMainLog: string) =>
+    app.steer({ backend: 'zoral', path: 'index/grossMonth', body: { code: 200, pavexMoneyMainLog } })
   const answer = app.hold('grossMonth')
   await pickMonth(app, '05')
-  await steerMonth({ weight: '1250', salePrice: '.5', currentPoints: '12.30', profit: '86420.75' })
+  await steerMonth('{"weight":"1250","salePrice":".5","currentPoints":"12.30","profit":"86420.75"}')
   await pickMonth(app, '03')
   await answer()
   expect(app.text()).toContain('成交重量1,250.00成交金额00.5当前积分12.30')
@@ -84,7 +82,7 @@ test('a month is asked for without its year, and a late answer does not take the
   await steerMonth('<html>')
   await pickMonth(app, '04')
   expect(app.text()).toMatch(/没有取到\d+-04的数据，以下为\d+-03成交重量1,250/)
-  await steerMonth({ weight: '', salePrice: '', payGross: '21605.19', sumMoney: '28415.19' })
+  await steerMonth('{"weight":"","salePrice":"","payGross":"21605.19","sumMoney":"28415.19"}')
   await pickMonth(app, '02')
   expect(app.text()).not.toContain('业绩')
   expect(app.text()).toMatch(/收入.*28,415.19.*分红金额21,605.19/)

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { Dividend } from '@/api/reviews/dividends'
+import { setMaxDate as inDays } from '@/common/dates'
 import { openSystem, seeListEnds } from '../../../../tests/openApp'
 import { payoutOf, taxBreakdown } from './rules'
 
@@ -49,7 +50,7 @@ test('dividends are listed page by page, searched, explained and opened', async 
   app.field('请输入订单号搜索').dispatchEvent(new KeyboardEvent('keypress', { keyCode: 13 }))
   await app.settle()
   expect((await app.sent('profitIndex')).map(({ query }) => query)).toEqual([{ 'grossProfit.orderID': '90311' }])
-  expect(app.text()).toMatch(/^贸易分红已结算90311订单日期[-\d]{10}销售单位上海稷川供应链管理有限公司/)
+  expect(app.text()).toMatch(new RegExp(`^贸易分红已结算90311订单日期${inDays(-12)}销售单位上海稷川供应链管理有限公司`))
 
   await app.tap('90311')
   expect(app.text()).toMatch(/固定式分红.*税金\(元\)6,813.98.*收款金额 ?1,286,400.00元.*超出重量 ?0.360吨/)
