@@ -1,7 +1,7 @@
 import packed from '@sparticuz/chromium'
 import { chromium, type Page } from 'playwright-core'
 import { preview } from 'vite'
-import { afterAll, beforeAll, beforeEach } from 'vitest'
+import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
 
 /**
  * Flags of the package under which the browser is unlike a phone's, and one that crashed it now and then at its start:
@@ -24,6 +24,7 @@ export function openBrowser() {
     enlargeText: (size: number) => Promise<unknown>
   }
   const closing: (() => Promise<unknown>)[] = []
+  const lost: string[] = []
 
   beforeAll(async () => {
     const server = await preview({
@@ -62,7 +63,12 @@ export function openBrowser() {
     })
     context.setDefaultTimeout(10_000)
     opened.page = await context.newPage()
+    opened.page.on('console', (message) => {
+      if (message.type() === 'error' && message.text().includes('lost its thread')) lost.push(message.text())
+    })
   })
+  // An action that nobody knows the page of may open something over another one.
+  afterEach(() => expect(lost.splice(0)).toEqual([]))
   beforeEach(async () => {
     await opened.control('reset', {})
     await opened.page.goto('about:blank')

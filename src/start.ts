@@ -1,4 +1,3 @@
-import { createPinia, setActivePinia } from 'pinia'
 import { checkUpdate } from './shell/app'
 import { showToast } from './shell/feedback'
 import { reloaded } from './shell/history'
@@ -7,7 +6,7 @@ import { relaunch } from './shell/pages'
 import { fetchTables } from './shell/routes'
 import { signedOutElsewhere, storage } from './shell/storage'
 import { followTextScale } from './shell/textScale'
-import { setProduction } from './store/url'
+import { restoreUrl, setProduction } from './store/url'
 
 /** All tabs share one sign-in. A page that was opened under one account must not go on under none, or another. */
 function followOtherTabs() {
@@ -19,7 +18,7 @@ function followOtherTabs() {
 
 /** Everything that has to stand before the first page draws. */
 export async function start() {
-  setActivePinia(createPinia())
+  restoreUrl()
   followTextScale()
   watchKeyboard()
   setProduction()

@@ -8,12 +8,14 @@ export const pile = () => stack.slice(1).map((page) => page.path.split('/').at(-
 
 type Screen = 'invoiceApply' | 'invoiceHistory' | 'invoiceSpHistory'
 /** `changes` replace fields of what the sandbox gives for the first load. */
-export async function open(screen: Screen, orderID = ordinary, changes?: Invoicing) {
+/** The first `loads` answers have the `changes`. */
+export async function open(screen: Screen, orderID = ordinary, changes?: Invoicing, loads = 1) {
   const app = await openSystem('zoral')
   const reply = (path: string, body: unknown) => app.steer({ backend: 'zoral', path, body })
   if (changes) {
     const seeded = await checkPickLineSteel(orderID)
-    await reply('wechat/sign/checkPickLineSteel', { data: { ...(answered(seeded) && seeded.data), ...changes } })
+    const body = { data: { ...(answered(seeded) && seeded.data), ...changes } }
+    await app.steer({ backend: 'zoral', path: 'wechat/sign/checkPickLineSteel', body, times: loads })
   }
   await app.open(`/pagesOrder/sign/${screen}`, { orderID })
   return {

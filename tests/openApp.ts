@@ -68,6 +68,9 @@ export async function openApp(stored: Partial<Stored> = {}) {
     logged.mockRestore()
     if (thrown.length) throw thrown[0]
   })
+  // An earlier test that held the clock may have left a toast that can't fade.
+  closeToast(true)
+  for (const toast of document.querySelectorAll('.van-toast')) toast.remove()
   await start()
   const app = mount(App, { attachTo: document.body })
   onTestFinished(() => {

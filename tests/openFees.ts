@@ -84,7 +84,7 @@ export function withForm(app: OpenedApp) {
 }
 export async function openProc(changes?: ProcFee) {
   const app = withForm(await openSystem('zoral'))
-  await app.answer('wechat/pay/procPay', { body: { data: procFee(changes) } })
+  await app.answer('wechat/pay/procPay', { body: { data: procFee(changes) }, times: 9 })
   await app.open('/pagesOrder/apply/procPay', { id: 7 })
   return app
 }
@@ -97,7 +97,7 @@ export async function filledProc(changes?: ProcFee) {
 }
 export async function openSto(changes?: StoFee) {
   const app = withForm(await openSystem('zoral'))
-  await app.answer('wechat/pay/stoPay', { body: { data: stoFee(changes) } })
+  await app.answer('wechat/pay/stoPay', { body: { data: stoFee(changes) }, times: 9 })
   await app.open('/pagesOrder/apply/stoPay', { id: 7, orderID, depotID: 2, fileGuid: 'g1', contype: '转货权' })
   return app
 }

@@ -2,6 +2,7 @@ import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
 import { settings } from '@/settings'
+import { binding } from '@/shell/action'
 import { bare, direct, type Values } from '@/shell/request'
 import { getProduction } from '@/store/url'
 
@@ -61,5 +62,6 @@ export const getInvoiceForZoral = (pageNum: number, search: LineSearch) =>
       originate: 'tevrin',
     }),
   )
-export const voiceAddMoreForZoral = (registration: Values) =>
-  bare<{ msg?: string }>(direct.POST(addressOf('voiceAddMoreForZoral'), registration))
+export const voiceAddMoreForZoral = binding((registration: Values) =>
+  bare<{ msg?: string }>(direct.POST(addressOf('voiceAddMoreForZoral'), registration)),
+)

@@ -3,6 +3,7 @@ import type { Figure } from '@/common/decimal'
 import { formFields } from '@/common/formMap'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, bareList, GET, POST, type Reply, type Values } from '@/shell/request'
 
 /** The goods dictionary and its neighbours: lists that are searched while the user types. */
@@ -91,7 +92,7 @@ export const getDepotData = (text: string, kind: keyof typeof nameChecks) =>
   POST<{ steName?: string; qualityName?: string; areaName?: string }[]>(`depot/${nameChecks[kind]}.html`, undefined, {
     searchCode: text,
   })
-export const saveSteNameInfo = (names: Values) => POST('depot/saveSteNameInfo.html', names)
+export const saveSteNameInfo = binding((names: Values) => POST('depot/saveSteNameInfo.html', names))
 
 // Customers and where their goods go
 export type Address = Received<{
@@ -112,10 +113,12 @@ export type Address = Received<{
 export const getAddressList = (custMapID: Id) =>
   bare<{ custMapAddressList?: Address[]; creditTerm?: string }>(POST('address/addressList', undefined, { custMapID }))
 /** Adds an address, or changes one: fields that are missing stay as they are. */
-export const saveAddress = (address: Partial<Address>) =>
-  GET('address/saveAddress', formFields('custMapAddress', address))
-export const deleteAddress = (id: Id) =>
-  bare<{ message?: Id; custMapID?: Id }>(POST('address/toDeleteAddress', undefined, { id }))
+export const saveAddress = binding((address: Partial<Address>) =>
+  GET('address/saveAddress', formFields('custMapAddress', address)),
+)
+export const deleteAddress = binding((id: Id) =>
+  bare<{ message?: Id; custMapID?: Id }>(POST('address/toDeleteAddress', undefined, { id })),
+)
 export const checkMobileIsAgentedByCustMapID = (agent: { custMapID: Id; agentMobile: string }) =>
   bare<{ count?: Id; realName?: { corp?: string; agentUserName?: string } }>(
     POST('customer/checkMobileIsAgentedByCustMapID', {
@@ -131,8 +134,9 @@ export const testIsBeforeReview = (corpName: string) => GET<{ msg?: Id }>('custo
 /** Ids of a list, with the commas between them as they are. */
 const ids = (list: Id[]) => list.map((id) => encodeURIComponent(id)).join(',')
 
-export const saveOrder = (order: Values, stockIDs: Id[]) =>
-  POST<Id>(`customized/saveOrderNew?stockIds=${ids(stockIDs)}`, order)
+export const saveOrder = binding((order: Values, stockIDs: Id[]) =>
+  POST<Id>(`customized/saveOrderNew?stockIds=${ids(stockIDs)}`, order),
+)
 /** Goods that lie in the merchant's own stock. */
 interface StockItem {
   id: Id

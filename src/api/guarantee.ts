@@ -1,6 +1,7 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, bareList, GET, POST, type Values } from '@/shell/request'
 
 /** An application for the total guarantee, or for one company within it. */
@@ -48,9 +49,9 @@ export type GuaranteeData = Received<{
 export const dbsq = () => POST<GuaranteeData>('wechat/guarantee/dbsq')
 export const desqHistory = (type: 3) => POST<GuaranteeData>('wechat/guarantee/dbsq', undefined, { type })
 /** Answers with a bare code; 1 says that it is filed. */
-export const insertApplyGuprantee = (form: Values) => GET('guarantee/insertApplyGuprantee', form)
+export const insertApplyGuprantee = binding((form: Values) => GET('guarantee/insertApplyGuprantee', form))
 /** 1 says that it is cancelled. */
-export const cancelApplyGuarantee = (vID: Id) => bare<Id>(GET('guarantee/cancelApplyGuarantee', { vID }))
+export const cancelApplyGuarantee = binding((vID: Id) => bare<Id>(GET('guarantee/cancelApplyGuarantee', { vID })))
 export const listCorpNew = (text: string) =>
   bareList<{ id: Id; corpName: string }>(GET('data/listCorpNew', { 'corp.memoCode': text, t: Date.now() }))
 // No screen calls this.

@@ -1,5 +1,6 @@
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, bareList, GET, POST } from '@/shell/request'
 import type { MerchantUser, StoredAccount, WalletSession, WalletUser } from '@/store/account'
 import type { Notice, NoticeFile } from './dispatchApi/wareHouseIn'
@@ -141,5 +142,6 @@ export const loadFileListForLine = (applyID: number) =>
 export const checkOrderNum = (allbillno: string) =>
   bare<{ num?: number | string; msg?: string }>(GET('index/checkOrderNum', { allbillno, recordTypeTemp: 1 }))
 /** 1 says that it is filed. */
-export const saveApplyPrint = (application: NewSealApplication) =>
-  bare<number | string>(POST('index/saveApplyPrint', application))
+export const saveApplyPrint = binding((application: NewSealApplication) =>
+  bare<number | string>(POST('index/saveApplyPrint', application)),
+)

@@ -2,6 +2,7 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, bareList, GET, POST, type Values } from '@/shell/request'
 import type { Margin } from '@/store/order'
 import type { Depot, GoodsLine, Stock } from './order/goods'
@@ -29,7 +30,7 @@ export type ProcStage = Received<{
 }>
 export const procIndex = (orderID: Id) => POST<ProcStage>('wechat/proc/procIndex', { orderID })
 /** 1: filed; -1 to -8 say why not. */
-export const saveProcFinal = (form: Values) => bare<Id>(POST('proc/saveProcFinal', form))
+export const saveProcFinal = binding((form: Values) => bare<Id>(POST('proc/saveProcFinal', form)))
 
 /** A processing order. */
 export type ProcBillMain = Received<{
@@ -101,17 +102,19 @@ export type ProcDetail = ProcBill &
 export const procDetail = (id: Id) => POST<ProcDetail>('wechat/proc/procDetail', { 'procBillMain.id': id })
 
 /** Submits (1) or cancels (-1). The answer is 1 when done, -2 once products have been accepted. */
-export const updateProcMain = (id: Id, isCheckCon: 1 | -1) =>
+export const updateProcMain = binding((id: Id, isCheckCon: 1 | -1) =>
   bare<Id>(
     POST('proc/updateProcMain', { 'procBillMain.id': id, rm: Math.random(), 'procBillMain.isCheckCon': isCheckCon }),
-  )
-export const cancel = (id: Id, orderID: Id) =>
-  bare<{ message: string }>(POST('public/cancel', { id, billType: 3, orderID }))
-export const updateCancel = (search: Values) => GET('proc/updateCancel', search)
+  ),
+)
+export const cancel = binding((id: Id, orderID: Id) =>
+  bare<{ message: string }>(POST('public/cancel', { id, billType: 3, orderID })),
+)
+export const updateCancel = binding((search: Values) => GET('proc/updateCancel', search))
 
 export const checkProduct = (form: Values) => POST('wechat/proc/checkProduct', form)
 export const showCheck = (id: Id) => GET<ProcBill>('wechat/proc/showCheck', { id })
 /** 1: filed, -2: more than an input weighs. */
-export const saveCheckProcMainAndLine = (form: Values) => bare<Id>(POST('proc/saveCheckProcMainAndLine', form))
+export const saveCheckProcMainAndLine = binding((form: Values) => bare<Id>(POST('proc/saveCheckProcMainAndLine', form)))
 
 export { orderCard } from './bal/orderCard'

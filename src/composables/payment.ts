@@ -2,7 +2,7 @@ import { onScopeDispose } from 'vue'
 import type { Id } from '@/common/codes'
 import { actAs, carry, currentAction, hasLeft } from '@/shell/action'
 import { orNothing } from '@/shell/faults'
-import { hideLoading, showLoading } from '@/shell/feedback'
+import { hideLoading, showLoading, showToast } from '@/shell/feedback'
 import { openPage } from '@/shell/pages'
 import { pay } from '@/shell/pay'
 import { backEnd } from '@/shell/request'
@@ -75,7 +75,9 @@ export function usePaymentArrival({ outlivesPage }: Options = {}) {
   return (hasArrived: () => Promise<boolean>, askAtOnce = true) => {
     const before = outlivesPage && backEnd()
     const hasMoved = () => Boolean(before) && backEnd() !== before
-    return carry(new Promise<boolean>((resolve) => waitFor(hasArrived, askAtOnce, hasMoved, resolve)), hasMoved)
+    return carry(new Promise<boolean>((resolve) => waitFor(hasArrived, askAtOnce, hasMoved, resolve)), () => ({
+      stranded: hasMoved(),
+    }))
   }
 }
 
@@ -108,19 +110,25 @@ export function useAlipay(options?: Options) {
   const arrival = usePaymentArrival(options)
 
   async function collect({ text, logID }: AlipayOrder, { hasArrived, askAtOnce }: AlipayRun): Promise<Outcome> {
-    if (hasLeft() || (await pay(text)) !== 'paid') return 'refused'
+    if ((await pay(text)) !== 'paid') return 'refused'
     return (await arrival(() => hasArrived(logID), askAtOnce)) ? 'done' : 'unknown'
   }
 
   return async (run: AlipayRun): Promise<Outcome> => {
-    const ordered = await run.order()
-    const outcome = ordered ? await collect(ordered, run) : 'refused'
-    if (ordered && outcome !== 'done') void run.cancel?.(ordered.logID)
-    run.onEnd?.()
+    let ordered: AlipayOrder | undefined
+    let outcome: Outcome = 'refused'
+    try {
+      ordered = await run.order()
+      if (ordered) outcome = await collect(ordered, run)
+    } finally {
+      if (ordered && outcome !== 'done') void run.cancel?.(ordered.logID)
+      run.onEnd?.()
+    }
 
-    // For whoever has left, no page opens.
-    if (outcome === 'done') await carry(openPage('/pagesOrder/payment/paySuccess', { isSettlement: run.isSettlement }))
-    else if (outcome === 'unknown') await tellUnconfirmed()
+    if (outcome === 'unknown') await tellUnconfirmed()
+    else if (outcome === 'done' && hasLeft()) showToast('支付成功', { icon: 'success' })
+    else if (outcome === 'done')
+      await carry(openPage('/pagesOrder/payment/paySuccess', { isSettlement: run.isSettlement }))
     else if (ordered) await carry(openPage('/pagesOrder/payment/payErr'))
     return outcome
   }

@@ -1,5 +1,4 @@
-import { createPinia, setActivePinia } from 'pinia'
-import { beforeAll, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { Failure, type Reply } from '@/shell/request'
 import { suggest, type Suggestion } from './suggestions'
 
@@ -10,8 +9,6 @@ interface Depot {
 const depot = { id: 7, depotName: '<b>昱衡</b>&仓' }
 const entry = { name: '<b>昱衡</b>&仓', markup: '&#60;b>昱衡&#60;/b>&#38;仓', id: 7, info: depot }
 const none = { name: '没有数据...', showValue: '' }
-
-beforeAll(() => void setActivePinia(createPinia()))
 
 test.each<[string, unknown, object[] | undefined]>([
   ['a bare list', [depot], [entry]],

@@ -1,5 +1,6 @@
 import { onScopeDispose, ref } from 'vue'
 import { enterWallet, isDispatch, isLogistic, isPavex, searchPersonalRoleToken } from '@/api/index'
+import { actAs } from '@/shell/action'
 import { showToast } from '@/shell/feedback'
 import { holdStill } from '@/shell/holdStill'
 import { onHide, usePage } from '@/shell/pages'
@@ -94,7 +95,7 @@ export function useEntries(open: (home: (typeof homes)[System]) => unknown) {
   }
   onHide(end)
   closeOnBack(() => Boolean(entering.value), end)
-  onScopeDispose(end)
+  onScopeDispose(() => actAs(undefined, end))
 
   /** Gives the answer of a back-end that doesn't let the user in. */
   async function enter(entry: Entry) {

@@ -1,11 +1,20 @@
-import { computed, ref, shallowReactive, watch, type Ref } from 'vue'
+import { computed, inject, ref, shallowReactive, watch, type Ref } from 'vue'
+import type { Id } from '@/common/codes'
+import { pageKey } from '@/shell/action'
 
 /**
  * Which rows of a list are ticked. The rows themselves stay as they came, and those that a new load replaces lose their
- * ticks. A tick draws only the part anew that asks `has` for its row.
+ * ticks, unless it follows a submission that has failed. A tick draws only the part anew that asks `has` for its row.
  */
 export function useTicks<Row extends object>(rows: () => Row[], canTick: (row: Row) => boolean = () => true) {
   const marked = shallowReactive(new Set<Row>())
+  const page = inject(pageKey, undefined)
+  const idOf = (row: Row) => (row as { id?: Id | null }).id
+  watch(rows, (fresh) => {
+    if (!page?.keepsTicks) return
+    const ids = new Set([...marked].map(idOf))
+    for (const row of fresh) if (idOf(row) != null && ids.has(idOf(row))) set(row, true)
+  })
   const has = (row: Row) => marked.has(row)
   function set(row: Row, isTicked: boolean) {
     if (isTicked && canTick(row)) marked.add(row)

@@ -1,9 +1,8 @@
 import { settings } from '@/settings'
-import { tellEvenIfLeft } from './submit'
+import { inform } from '@/shell/feedback'
 
 /** For money that may or may not have moved. */
 export const tellUnconfirmed = () =>
-  tellEvenIfLeft(
-    'Tevrin提醒',
-    `结果尚未确认，请稍后查看余额和记录，请勿重复操作。如有问题请拨打客户热线：${settings.serviceHotline}`,
-  )
+  inform(`结果尚未确认，请稍后查看余额和记录，请勿重复操作。如有问题请拨打客户热线：${settings.serviceHotline}`, {
+    title: 'Tevrin提醒',
+  })

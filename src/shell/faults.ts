@@ -1,11 +1,12 @@
+import { actAs, GoneOn } from './action'
 import { showToast } from './feedback'
-
-/** Ends an action whose user has gone on to another page. It is no fault. */
-export class GoneOn extends Error {}
 
 /** For what our own code throws. The toast takes the place of a loading sign or a mask that it has left behind. */
 export function reportFault(error: unknown) {
-  if (error instanceof GoneOn) return
+  if (error instanceof GoneOn) {
+    if (error.message) actAs(undefined, () => showToast(error.message))
+    return
+  }
   console.error(error)
   showToast('操作失败!')
 }
@@ -15,7 +16,7 @@ export async function orNothing<T>(load: () => Promise<T>) {
   try {
     return await load()
   } catch (error) {
-    console.error(error)
+    if (!(error instanceof GoneOn)) console.error(error)
     return undefined
   }
 }

@@ -3,14 +3,14 @@ import 'vant/es/toast/style'
 import { closeToast, showToast as show } from 'vant'
 import { watch } from 'vue'
 import { currentAction, hasLeft, isOnTop, stack } from './action'
-import { openLayer } from './layers'
+import { notOpened, openLayer } from './layers'
 import type { Branch } from './layers/PathPicker.vue'
 import type { Page } from './pages'
 
 /** The page whose loading sign is showing. */
 let loading: Page | undefined
-/** Shows the rest of a toast that keeps touches off its page, without doing so. */
-let unmask: (() => void) | undefined
+/** The toast that shows, and when it goes. */
+let last: { toast: object; end: number; isNews: boolean; isMask: boolean } | undefined
 
 interface ToastOptions {
   icon?: 'none' | 'success' | 'error'
@@ -20,44 +20,69 @@ interface ToastOptions {
   mask?: boolean
 }
 /** Toasts and the loading sign share one place: a new one replaces the old. */
-export function showToast(text?: unknown, { icon, time, mask = false }: ToastOptions = {}) {
-  if (loading && hasLeft()) return // the sign is that of the page which the user is on now
+export function showToast(text?: unknown, { icon, time = 2000, mask = false }: ToastOptions = {}) {
+  const { expired, hasBound, isQuiet } = currentAction()
+  if (expired || isQuiet?.()) return
+  // Whoever has filed something and left hears how it ended, whatever the page shows that they are on now.
+  const isNews = Boolean(hasBound) && hasLeft()
+  if (loading && hasLeft() && !isNews) return
   loading = undefined
-  const duration = time || 2000
+  const duration = isNews ? Math.max(time, newsTime) : time
   const toast = {
     message: String(text ?? '系统繁忙'),
     type: icon === 'success' ? 'success' : icon === 'error' ? 'fail' : 'text',
     wordBreak: 'break-word',
   } as const
-  const forbidClick = mask && !hasLeft()
-  show({ ...toast, duration, forbidClick })
-  const end = Date.now() + duration
-  unmask = forbidClick ? () => end > Date.now() + 1 && show({ ...toast, duration: end - Date.now() }) : undefined
+  const isMask = mask && !hasLeft()
+  show({ ...toast, duration, forbidClick: isMask })
+  last = { toast, end: Date.now() + duration, isNews, isMask }
+}
+/** What was said about the last try would lie over the questions of the next one. */
+export function dropToast() {
+  if (!loading) closeToast()
 }
 /** The sign belongs to the page that shows it, and goes when that is covered or closed. */
 export function showLoading(text = '加载中') {
   const { page } = currentAction()
   if (!isOnTop(page)) return
   loading = page
-  unmask = undefined
-  show({ type: 'loading', message: text, duration: 0, forbidClick: true, transition: 'none' })
+  if (!last?.isNews || last.end < Date.now()) last = undefined
+  const sign = last?.toast ?? { type: 'loading', message: text }
+  show({ ...sign, duration: 0, forbidClick: true, transition: 'none' })
 }
 /** Ends the loading sign; a toast that has taken its place stays. */
 export function hideLoading() {
   if (loading === currentAction().page) endLoading()
 }
+/** What is left of a toast goes on without keeping touches off. */
+function unmask() {
+  const rest = last ? last.end - Date.now() : 0
+  if (rest > 1) show({ ...last!.toast, duration: rest })
+  else closeToast()
+  if (last) last.isMask = false
+}
 function endLoading() {
-  if (loading) closeToast()
+  if (loading) unmask()
   loading = undefined
 }
 function freeNextPage() {
-  endLoading()
-  unmask?.()
-  unmask = undefined
+  if (loading || last?.isMask) unmask()
+  loading = undefined
 }
 watch(() => stack[stack.length - 1], freeNextPage, { flush: 'sync' })
 
-const dialogBox = () => import('./layers/DialogBox.vue')
+/** Long enough for news that nobody was waiting for. */
+const newsTime = 4000
+export const dialogBox = () => import('./layers/DialogBox.vue')
+
+/** Where a dialog can't show any more, a toast tells what it was to say, unless that was only a question. */
+function ask(box: { title?: string; message: string; confirmText: string; cancelText?: string }) {
+  const { hasBound } = currentAction()
+  return openLayer(dialogBox, box, (why) => {
+    if (hasBound || (why === 'failed' && !box.cancelText)) showToast(box.message || box.title, { time: newsTime })
+    else if (why === 'failed') showToast(notOpened)
+  })
+}
 
 interface Question {
   title?: string
@@ -66,13 +91,13 @@ interface Question {
 }
 /** For a question whose two answers both lead on; undefined when the user dismisses it. */
 export const askYesOrNo = (message: string, { title, confirmText = '确定', cancelText = '取消' }: Question = {}) =>
-  openLayer(dialogBox, { title, message, confirmText, cancelText })
+  ask({ title, message, confirmText, cancelText })
 /** Asks; false also when the user dismisses the question. */
 export const confirm = async (message: string, question?: Question) => (await askYesOrNo(message, question)) ?? false
 
 /** Says something that the user acknowledges. */
 export const inform = (message: string, { title, confirmText = '确定' }: Omit<Question, 'cancelText'> = {}) =>
-  openLayer(dialogBox, { title, message, confirmText })
+  ask({ title, message, confirmText })
 
 /** The index of the chosen action, undefined when none was. */
 export const chooseAction = (actions: string[], title?: string) =>

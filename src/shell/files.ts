@@ -1,4 +1,4 @@
-import { carry } from './action'
+import { binding, carry } from './action'
 import { showToast } from './feedback'
 import { direct, type Reply, type Values } from './request'
 import { timeLimit } from './timeLimit'
@@ -108,13 +108,14 @@ export async function readAsDataUrl(file: LocalFile) {
   return carry(reading)
 }
 
-/** Sends one file with its form fields. */
-export async function uploadFile<T>(address: string, file: LocalFile, fields: Values = {}): Promise<Reply<T>> {
+async function upload<T>(address: string, file: LocalFile, fields: Values = {}): Promise<Reply<T>> {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
   form.append('file', await carry(compress(file)), file.name)
   return direct.UPLOAD(address, form)
 }
+/** Sends one file with its form fields. */
+export const uploadFile = binding(upload) as typeof upload
 
 /** Fetches a file; undefined when it doesn't come. */
 export async function downloadFile(address: string): Promise<LocalFile | undefined> {

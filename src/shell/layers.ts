@@ -1,5 +1,5 @@
 import { ref, shallowReactive, watch, type Component, type Ref } from 'vue'
-import { carry, currentAction, isOnTop } from './action'
+import { actAs, carry, currentAction, isOnTop, runAs } from './action'
 import { hideLoading, showLoading, showToast } from './feedback'
 import { addEntry, releaseEntry } from './history'
 import NewRelease from './layers/NewRelease.vue'
@@ -41,17 +41,16 @@ async function loadCalmly(load: Load, page?: Page) {
   let slow = false
   const sign = setTimeout(() => {
     slow = true
-    showLoading()
+    actAs(page, showLoading)
   }, 300)
   try {
     return await Promise.race([loadFile(load), until(() => !isOnTop(page))])
   } catch (error) {
     if (error instanceof Outdated) return { default: NewRelease }
-    showToast('没有打开，请检查网络')
     throw error
   } finally {
     clearTimeout(sign)
-    if (slow && isOnTop(page)) hideLoading()
+    if (slow && isOnTop(page)) actAs(page, hideLoading)
     setTimeout(() => (style.pointerEvents = ''), 300)
   }
 }
@@ -73,27 +72,39 @@ const show = (component: Component, props: object, page?: Page) =>
     void until(() => !isOnTop(page) || !open.value).then(answer)
   })
 
+export const notOpened = '没有打开，请检查网络'
+/** Told when a layer never shows: its file didn't come, or the page that asked for it has closed. */
+type Miss = (why: 'failed' | 'left') => unknown
+
 let last: Promise<unknown> = Promise.resolve()
 
-async function showOver(page: Page | undefined, load: Load, props: object): Promise<unknown> {
+async function showOver(page: Page | undefined, load: Load, props: object, miss: Miss): Promise<unknown> {
   // A watcher that is made while a part is set up would end with that part.
   await Promise.resolve()
   await until(() => page?.closed || isOnTop(page))
-  if (page?.closed) return undefined
+  if (page?.closed) return miss('left')
   const turn = last.then(async () => {
     const file = isOnTop(page) && (await loadCalmly(load, page))
     return file && isOnTop(page) && { answer: await show(file.default, props, page) }
   })
   last = turn.catch(() => {})
   const shown = await turn
-  return shown ? shown.answer : showOver(page, load, props)
+  return shown ? shown.answer : showOver(page, load, props, miss)
 }
 
 /**
  * Shows a component over the page that asks for it, and waits for its answer; undefined when the user dismisses it or
  * leaves that page first. One at a time: a second one waits until the first has its answer.
  */
-export const openLayer = <C extends Component>(load: () => Promise<{ default: C }>, props: Given<C>) =>
-  carry(showOver(currentAction().page, load, props).catch(() => undefined)) as Promise<AnswerOf<C> | undefined>
+export function openLayer<C extends Component>(
+  load: () => Promise<{ default: C }>,
+  props: Given<C>,
+  miss: Miss = (why) => why === 'failed' && showToast(notOpened),
+) {
+  const action = currentAction()
+  const missed: Miss = (why) => void runAs(action, () => miss(why))
+  const shown = action.expired ? Promise.resolve(undefined) : showOver(action.page, load, props, missed)
+  return carry(shown.catch(() => missed('failed'))) as Promise<AnswerOf<C> | undefined>
+}
 
 export const offerRestart = () => openLayer(async () => ({ default: NewRelease }), {})

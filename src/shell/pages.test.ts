@@ -2,8 +2,8 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { openApp } from '../../tests/openApp'
+import { GoneOn } from './action'
 import { onEvent, sendEvent } from './events'
-import { GoneOn } from './faults'
 import { holdStill } from './holdStill'
 import {
   back,

@@ -11,8 +11,8 @@ import {
 } from 'vue'
 import type { PageTable } from '@/pageTable'
 import type { Route } from '@/pageTable/page'
-import { actAs, carry, hasLeft, isOnTop, pageKey, passOn, stack } from './action'
-import { GoneOn, reportFault } from './faults'
+import { actAs, carry, GoneOn, hasLeft, isOnTop, pageKey, passOn, stack } from './action'
+import { reportFault } from './faults'
 import { addEntry, dropAllEntries, dropEntry, releaseEntry, showPath } from './history'
 import { loadFile, Outdated } from './loadFile'
 import { preload } from './preload'
@@ -69,6 +69,10 @@ export class Page {
   arrival?: symbol
   /** Files that are coming or going, each with what a form of this page says instead of being sent. */
   readonly unfinished = new Map<object, string>()
+  /** Something binding was answered, and it has asked for nothing since. */
+  isOutdated = false
+  /** Its lists load again for a form that is still to be sent. */
+  keepsTicks = false
   /** How many actions keep touches off it. */
   holds = 0
   scroller?: HTMLElement
@@ -99,8 +103,9 @@ export class Page {
     }
     void preload(this.path)
   }
-  fire(hook: Hook, value?: unknown) {
-    return actAs(this, () => Promise.all([...this.hooks[hook]].map(async (run) => run(value)))).catch(reportFault)
+  fire(hook: Hook, value?: unknown, isQuiet?: () => boolean) {
+    const run = () => Promise.all([...this.hooks[hook]].map(async (react) => react(value)))
+    return actAs(this, run, isQuiet).catch(reportFault)
   }
   /** Closes this page and all above it; the page below gets the answer before it shows. */
   close(answer?: unknown) {

@@ -1,4 +1,4 @@
-import { carry } from './action'
+import { binding, carry } from './action'
 import { inform } from './feedback'
 import { openLayer } from './layers'
 
@@ -9,10 +9,10 @@ import { openLayer } from './layers'
 export type Payment = 'paid' | 'failed' | 'cancelled'
 
 /** Hands a payment order to Alipay and tells how the user has left it. */
-export async function pay(order: string): Promise<Payment> {
+export const pay = binding(async (order: string): Promise<Payment> => {
   if (import.meta.env.MODE === 'production') return carry(payByAlipay(order))
   return (await openLayer(() => import('./layers/SandboxCashier.vue'), { order })) ?? 'cancelled'
-}
+})
 
 interface AlipayBridge {
   call: (name: 'tradePay', order: { orderStr: string }, done: (result: { resultCode: string | number }) => void) => void

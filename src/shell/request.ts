@@ -3,7 +3,7 @@ import type { Received } from '@/common/received'
 import { servers } from '@/servers'
 import { clearSession, currentToken, isExpired } from '@/store/session'
 import { useUrl } from '@/store/url'
-import { actAs, carry, currentAction } from './action'
+import { actAs, calledOff, carry, currentAction, GoneOn, runAs, type Action } from './action'
 import { checkUpdate } from './app'
 import { showToast } from './feedback'
 import { relaunch } from './pages'
@@ -122,9 +122,12 @@ const known = new Set(
 /** Changes when the app goes over to another back-end or sign-in. */
 export const backEnd = () => `${useUrl().userType} ${currentToken()}`
 /** Whoever waits for this sends nothing more if the app has gone over to another back-end or sign-in meanwhile. */
-export function follow<T>(request: Promise<unknown>) {
+function follow<T>(start: () => Promise<unknown>, outcome: Partial<Action> = {}) {
   const before = backEnd()
-  return carry(request, () => backEnd() !== before) as Promise<Reply<T>>
+  const action = currentAction()
+  const request = start()
+  const change = () => ({ stranded: action.stranded || backEnd() !== before, ...outcome })
+  return runAs(action, () => carry(request, change)) as Promise<Reply<T>>
 }
 
 interface Request {
@@ -133,13 +136,16 @@ interface Request {
   /** Besides the usual ones, or in their place. */
   extra?: { [header: string]: string }
 }
-async function send(method: string, path: string, { query, body, extra }: Request) {
-  const { page, stranded, isQuiet } = currentAction()
-  if (stranded) {
+/** `outcome` is what the reply means for the action that waits for it. */
+async function send(method: string, path: string, { query, body, extra }: Request, outcome: Partial<Action>) {
+  const action = currentAction()
+  const { page, stranded, expired, binds, isQuiet } = action
+  if (stranded || expired) {
     // Only a form that was being sent is missed.
-    if (page?.holds) showToast('已离开页面，操作没有完成')
+    if (page?.holds) showToast(calledOff)
     return new Failure('not sent')
   }
+  if (page) page.isOutdated = false
   const sentToken = storage.get('token')
   const address = withQuery(/^https?:/.test(path) ? path : useUrl().BASE_URL + path.replace(/^\/+/, ''), query)
   const authorization = known.has(new URL(address).origin) && currentToken()
@@ -151,47 +157,71 @@ async function send(method: string, path: string, { query, body, extra }: Reques
   for (const [name, value] of Object.entries(extra ?? {})) headers.set(name, value)
   const reply = await transfer(address, { method, headers, body: JSON.stringify(body) }, 300)
 
-  const tell = (text: string) => isQuiet?.() || actAs(page, () => showToast(text))
+  const tell = (text: string) => runAs(action, () => showToast(text))
   // A back-end that has gone wrong shows a page in place of an answer.
   if (typeof reply === 'string' && reply.includes('迷失在茫茫人海')) {
     tell('请求失败')
     return new Failure('error page')
   }
-  if (reply instanceof Failure) tell(failureTexts[reply.statusCode ?? 0] ?? '网络错误')
-  else if (isExpired(reply)) await endSession(reply as Reply, sentToken)
+  if (reply instanceof Failure) {
+    const { statusCode = 0, errBody } = reply
+    const isRefused = binds && statusCode >= 400 && statusCode < 500 && statusCode !== 408
+    if (isRefused) throw new GoneOn(reasonIn(errBody) || failureTexts[statusCode] || failureTexts[400])
+    tell(failureTexts[statusCode] ?? '网络错误')
+  } else if (isExpired(reply)) {
+    outcome.expired = true
+    if (!isQuiet?.()) await endSession(reply as Reply, sentToken)
+  }
   return reply
 }
-
-/** A late reply ends nothing once its session is over: the user may be signing in, or have signed in anew. */
-async function endSession(reply: Reply, sentToken?: string) {
-  if (storage.get('token') !== sentToken) return
-  const merchant = ['zoral', 'pavex'].includes(useUrl().userType)
-  clearSession()
-  if (await checkUpdate(false)) return
-  showToast(merchant ? reply.msg : '用户登录过期，请重新登录')
-  // Whoever has signed in again by then stays where they are.
-  setTimeout(() => storage.get('token') || relaunch('/pages/home/home'), 2000)
+const reasonIn = (body: unknown) => {
+  const { msg, message } = (body ?? {}) as Reply
+  return msg || message
 }
 
-export const GET = <T>(path: string, query?: Values) => follow<T>(send('GET', path, { query }))
+let leaving: ReturnType<typeof setTimeout> | undefined
+/**
+ * A late reply ends nothing once its session is over: the user may be signing in, or have signed in anew. Neither does
+ * the answer to a request that was sent without one.
+ */
+async function endSession(reply: Reply, sentToken?: string) {
+  if (!sentToken || storage.get('token') !== sentToken) return
+  const merchant = ['zoral', 'pavex'].includes(useUrl().userType)
+  clearSession()
+  const patience = new Promise<undefined>((resolve) => setTimeout(resolve, 2000))
+  if (await Promise.race([checkUpdate(false), patience])) return
+  actAs(undefined, () => {
+    showToast(merchant ? reply.msg : '用户登录过期，请重新登录')
+    clearTimeout(leaving)
+    // Whoever has signed in again by then stays where they are.
+    leaving = setTimeout(() => storage.get('token') || actAs(undefined, () => relaunch('/pages/home/home')), 2000)
+  })
+}
+
+function ask<T>(method: string, path: string, request: Request) {
+  const outcome = {}
+  return follow<T>(() => send(method, path, request, outcome), outcome)
+}
+export const GET = <T>(path: string, query?: Values) => ask<T>('GET', path, { query })
 export const POST = <T>(path: string, body?: unknown, query?: Values, extra?: Request['extra']) =>
-  follow<T>(send('POST', path, { query, body, extra }))
+  ask<T>('POST', path, { query, body, extra })
 /** For what nobody waits for: a toast about its failure would read as if the user's own action had failed. */
 export function quietly<T>(ask: () => T) {
   const { page, stranded } = currentAction()
   return stranded ? undefined : actAs(page, ask, () => true)
 }
-export const quietPOST = (path: string, body: unknown) => void quietly(() => send('POST', path, { body }))
-export const PUT = <T>(path: string, body: unknown) => follow<T>(send('PUT', path, { body }))
-export const DELETE = <T>(path: string, body: unknown) => follow<T>(send('DELETE', path, { body }))
+export const quietPOST = (path: string, body: unknown) => void quietly(() => ask('POST', path, { body }))
+export const PUT = <T>(path: string, body: unknown) => ask<T>('PUT', path, { body })
+export const DELETE = <T>(path: string, body: unknown) => ask<T>('DELETE', path, { body })
 
 /** Calls to services outside the back-ends: no token, no headers of ours, and the caller says what a failure means. */
 export const direct = {
-  UPLOAD: <T>(address: string, body: FormData) => follow<T>(transfer(address, { method: 'POST', body }, 60)),
-  GET: <T>(address: string, query?: Values) => follow<T>(transfer(withQuery(address, query), { method: 'GET' }, 60)),
+  UPLOAD: <T>(address: string, body: FormData) => follow<T>(() => transfer(address, { method: 'POST', body }, 60)),
+  GET: <T>(address: string, query?: Values) =>
+    follow<T>(() => transfer(withQuery(address, query), { method: 'GET' }, 60)),
   /** The fields go form-encoded. */
   POST: <T>(address: string, fields?: Values, query?: Values) =>
-    follow<T>(
+    follow<T>(() =>
       transfer(
         withQuery(address, query),
         {

@@ -1,4 +1,4 @@
-import { defineStore } from 'pinia'
+import { reactive } from 'vue'
 import { servers } from '@/servers'
 import { storage } from '@/shell/storage'
 
@@ -14,18 +14,20 @@ const bases: { [type in UserType]: string } = {
 }
 
 /** Which back-end the app is talking to. */
-export const useUrl = defineStore('url', {
-  state: () => ({ userType: '' as UserType | '', isFormal: servers.isFormal, ...storage.get('url') }),
-  getters: {
-    BASE_URL: ({ userType }) => (userType && bases[userType]) || servers.dispatchServerBase,
+const url = reactive({
+  userType: '' as UserType | '',
+  isFormal: servers.isFormal,
+  get BASE_URL() {
+    return (url.userType && bases[url.userType]) || servers.dispatchServerBase
   },
-  actions: {
-    updateUserType({ userType }: { userType: UserType | '' }) {
-      this.userType = userType
-      storage.set('url', { userType, isFormal: this.isFormal })
-    },
+  updateUserType({ userType }: { userType: UserType | '' }) {
+    url.userType = userType
+    storage.set('url', { userType, isFormal: url.isFormal })
   },
 })
+export const useUrl = () => url
+/** As the phone has kept it. */
+export const restoreUrl = () => Object.assign(url, { userType: '', isFormal: servers.isFormal }, storage.get('url'))
 
 /** Copies the production flag to where uploads and production-only checks read it. */
 export function setProduction() {

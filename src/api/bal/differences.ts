@@ -1,6 +1,7 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { GET, POST, type Values } from '@/shell/request'
 
 interface Contract {
@@ -123,13 +124,13 @@ export const procDif = (id: Id, orderID?: Id) => GET<ProcDif>('/wechat/bal/procD
 export const transDif = (id: Id, orderID?: Id) => GET<TransDif>('/wechat/bal/transDif', ofContract(id, orderID))
 
 export const purDifLines = (form: Values) => POST<{ inLineList: PurDifLine[] }>('/wechat/bal/purDifLines', form)
-export const updateDif = (form: Values) => GET('/bal/updateDif', form)
+export const updateDif = binding((form: Values) => GET('/bal/updateDif', form))
 
 /** "申请成功" or a refusal. `addProcDif` says it in the envelope's `msg`. */
 export interface Verdict {
   msg: string
 }
-export const addSaleDif = (form: Values) => POST<Verdict>('/bal/addSaleDif', form)
-export const addPurDif = (form: Values) => GET<Verdict>('/bal/addPurDif', form)
-export const addProcDif = (form: Values) => POST<Verdict>('/bal/addProcDif', form)
-export const addTransDif = (form: Values) => POST<Verdict>('/bal/addTransDif', form)
+export const addSaleDif = binding((form: Values) => POST<Verdict>('/bal/addSaleDif', form))
+export const addPurDif = binding((form: Values) => GET<Verdict>('/bal/addPurDif', form))
+export const addProcDif = binding((form: Values) => POST<Verdict>('/bal/addProcDif', form))
+export const addTransDif = binding((form: Values) => POST<Verdict>('/bal/addTransDif', form))

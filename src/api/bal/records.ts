@@ -1,6 +1,7 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, GET, POST } from '@/shell/request'
 
 /** An application for a payment, a difference, a settlement, a void or a refund. */
@@ -29,5 +30,6 @@ export const showBillFile = (id: Id) =>
   })
 
 /** Answers 1 when it is withdrawn, -2 when its review has begun. */
-export const cancelPayMain = ({ id, subSortType }: Application) =>
-  bare<Id>(GET('public/cancelPayMain', { vID: id, subSortType }))
+export const cancelPayMain = binding(({ id, subSortType }: Application) =>
+  bare<Id>(GET('public/cancelPayMain', { vID: id, subSortType })),
+)

@@ -1,5 +1,6 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { GET, POST, type Values } from '@/shell/request'
 
 /** Which contract is to be settled. A linked order's contract has no `orderID`; `fromType` tells of a "作废" on its bill. */
@@ -58,7 +59,7 @@ export type SaleBal = Received<
   }
 >
 export const saleBal = (contract: ContractQuery) => GET<SaleBal>('wechat/bal/saleBal', queryOf(contract))
-export const addSaleBal = (form: Values) => POST<{ msg: Id }>('bal/addSaleBal', form)
+export const addSaleBal = binding((form: Values) => POST<{ msg: Id }>('bal/addSaleBal', form))
 
 export type PurBal = Received<
   Common & {
@@ -82,7 +83,7 @@ export type PurBal = Received<
   }
 >
 export const purBal = (contract: ContractQuery) => GET<PurBal>('wechat/bal/purBal', queryOf(contract))
-export const addPurBal = (form: Values) => POST('bal/addPurBal', form)
+export const addPurBal = binding((form: Values) => POST('bal/addPurBal', form))
 
 export type ProcBal = Received<
   Common & {
@@ -109,7 +110,7 @@ export type ProcBal = Received<
   }
 >
 export const procBal = (contract: ContractQuery) => GET<ProcBal>('wechat/bal/procBal', queryOf(contract))
-export const addProcBal = (form: Values) => POST<{ msg: string }>('bal/addProcBal', form)
+export const addProcBal = binding((form: Values) => POST<{ msg: string }>('bal/addProcBal', form))
 
 export type TransBal = Received<
   Common & {
@@ -137,8 +138,9 @@ export type TransBal = Received<
 >
 export const transBal = (contract: ContractQuery) => GET<TransBal>('wechat/bal/transBal', queryOf(contract))
 /** Answers with a bare 1, or with why not. */
-export const addTransBal = (form: Values) =>
-  POST('bal/addTransBal', { ...form, r: Math.random(), t: new Date().toISOString() })
+export const addTransBal = binding((form: Values) =>
+  POST('bal/addTransBal', { ...form, r: Math.random(), t: new Date().toISOString() }),
+)
 
 /** Answers with a bare count of the contract's applications of this kind. */
 export const isExist = (id: Id, modelID: number) =>

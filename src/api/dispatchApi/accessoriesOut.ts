@@ -2,6 +2,7 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { POST } from '@/shell/request'
 
 /** A requisition of auxiliary materials. */
@@ -26,7 +27,10 @@ export const receiverConfirmWe = (pageNum: number) =>
     'pager.pageSize': 15,
   })
 /** The material has been collected. */
-export const updateAcceMainType = (id: Id) => POST('wechat/accessoriesOut/updateAcceMainType', undefined, { id })
+export const updateAcceMainType = binding((id: Id) =>
+  POST('wechat/accessoriesOut/updateAcceMainType', undefined, { id }),
+)
 /** What was left over has come back into stock. */
-export const updateAccessoriesOutMainAndStock = (id: Id) =>
-  POST('wechat/accessoriesOut/updateAccessoriesOutMainAndStock', undefined, { id })
+export const updateAccessoriesOutMainAndStock = binding((id: Id) =>
+  POST('wechat/accessoriesOut/updateAccessoriesOutMainAndStock', undefined, { id }),
+)

@@ -1,6 +1,7 @@
 // Goods that come into the plant's warehouse, with a booking or without.
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { POST, type Values } from '@/shell/request'
 import type { PersonChoose } from './persons'
 
@@ -64,7 +65,7 @@ export const wareHouseinMainConfirmWx = (id: Id) =>
     { 'wareHouseinMain.id': id },
   )
 /** 201: confirmed. */
-export const saveWareHouseinMain = (body: Values) => POST(path('saveWareHouseinMain'), body)
+export const saveWareHouseinMain = binding((body: Values) => POST(path('saveWareHouseinMain'), body))
 /** "false": the code is in use. */
 export const checkBadCode = (bagCode: string) => POST<string>(path('checkBadCode'), undefined, { bagCode })
 /** 400, with the code: the goods are under a quality dispute. */
@@ -84,14 +85,15 @@ export type OwnerCorp = Received<{
 }>
 
 /** Begins a new bill, and gives the id of its first line. */
-export const addStock = () =>
-  POST<{ inLineID: Id; personChoose: PersonChoose; wareHouseinMain: InputBill }>(path('addStock'))
+export const addStock = binding(() =>
+  POST<{ inLineID: Id; personChoose: PersonChoose; wareHouseinMain: InputBill }>(path('addStock')),
+)
 /** The id of one more line. */
 export const createNewID = () => POST<{ mainID: Id }>(path('createNewID'))
 export const searchAllDepotByCorp = () => POST<Depot[]>(path('searchAllDepotByCorp'))
 export const searchCorpForInPut = (searchCode: string, depotID: Id) =>
   POST<OwnerCorp[]>(path('searchCorpForInPut'), undefined, { searchCode, depotID })
-export const saveInputInfo = (body: Values) => POST(path('saveInputInfo'), body)
+export const saveInputInfo = binding((body: Values) => POST(path('saveInputInfo'), body))
 
 /** The two apostrophes are what the back-end takes for no text. */
 export const querySteSpec = () =>
@@ -107,6 +109,7 @@ export const querySteQualityInfo = (searchCode: string, steNameID: Id) =>
   POST<{ qualityName: string; qualityID: Id }[]>(path('querySteQualityInfo'), undefined, { searchCode, steNameID })
 
 // No screen calls these two.
-export const updateTransCarNoScanForOutMainCarByID = (body: Values) =>
-  POST('wechat/index/updateTransCarNoScanForOutMainCarByID', body)
+export const updateTransCarNoScanForOutMainCarByID = binding((body: Values) =>
+  POST('wechat/index/updateTransCarNoScanForOutMainCarByID', body),
+)
 export const searchPowerByMobile = (body: Values) => POST('wechat/index/searchPowerByMobile', body)

@@ -1,5 +1,6 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { POST, type Values } from '@/shell/request'
 import type { PersonChoose } from './persons'
 import type { PickupLine } from './wareHouseIn'
@@ -46,16 +47,18 @@ export const searchWareHouseOutMainForSend = (id: Id, query: ShipmentQuery) =>
     'wechat/wareHouseOutPut/searchWareHouseOutMainForSend',
     { 'wareHouseOutMain.id': id, ...query },
   )
-export const saveWareHOuseOutlineToProcWeightMemo = (shipment: Values) =>
-  POST<Id>('wechat/wareHouseOutPut/saveWareHOuseOutlineToProcWeightMemo', shipment)
+export const saveWareHOuseOutlineToProcWeightMemo = binding((shipment: Values) =>
+  POST<Id>('wechat/wareHouseOutPut/saveWareHOuseOutlineToProcWeightMemo', shipment),
+)
 
 /** For a bill that was made from a weight memo. */
 export const lookProcWeightMemoLogMainDetail = (id: Id, query: ShipmentQuery) =>
   POST<
     CarsAndCrew & { procWeightMemoLogMain: { id: Id; allBillNo: string }; procWeightMemoLogLineList: ShipmentLine[] }
   >('wechat/wareHouseOutPut/lookProcWeightMemoLogMainDetail', { id, ...query })
-export const saveProcWeightMemoLogMainToSend = (shipment: Values) =>
-  POST('wechat/wareHouseOutPut/saveProcWeightMemoLogMainToSend', shipment)
+export const saveProcWeightMemoLogMainToSend = binding((shipment: Values) =>
+  POST('wechat/wareHouseOutPut/saveProcWeightMemoLogMainToSend', shipment),
+)
 
 export const personReportForWeChatTruckNo = (truckNo: string) =>
   POST('wechat/wareHouseOutPut/searchWareHouseOutListForWeChat', undefined, { 'wareHouseOutMain.truckNo': truckNo })

@@ -1,4 +1,5 @@
 import type { EncodedFile } from '@/common/encodedFile'
+import { binding } from '@/shell/action'
 import { POST } from '@/shell/request'
 
 /** Finds the car that waits to leave by the photo of its plate. */
@@ -10,11 +11,10 @@ export const queryWareHouseOutCarByTransCarNo = (photo: {
   resourceType: number
 }) => POST<{ parkFlag: number; outMainCarID?: number | string }>('wechat/index/queryWareHouseOutCarByTransCarNo', photo)
 /** Files the stored picture of the cargo for a car that leaves. */
-export const uploadCargoAndTransCarNo = (cargo: {
-  allBillID: number | string
-  id: number | string
-  pickMobile: string
-}) => POST('wechat/index/uploadCargoAndTransCarNo', cargo)
+export const uploadCargoAndTransCarNo = binding(
+  (cargo: { allBillID: number | string; id: number | string; pickMobile: string }) =>
+    POST('wechat/index/uploadCargoAndTransCarNo', cargo),
+)
 
 interface PictureUpload {
   fileDateType: number
@@ -28,9 +28,10 @@ interface BillFlowFile {
 export type IdCardInfo = {
   [field in 'idCardNo' | 'userName' | 'gender' | 'nation' | 'address' | 'travelCartNo']?: string | null
 }
-export const upload = (body: PictureUpload) => POST<BillFlowFile[]>('wechat/uploadFile/uploadFile', body)
+export const upload = binding((body: PictureUpload) => POST<BillFlowFile[]>('wechat/uploadFile/uploadFile', body))
 /** Stores a picture, and reads it. */
 export const getImageInfo = (body: PictureUpload) =>
   POST<{ billFlowFile: BillFlowFile; idCardInfo: IdCardInfo }>('wechat/wareHouseOutPut/getImageInfo', body)
-export const delByID = (id: number | string) =>
-  POST('weChat/billFlowFile/deleteBillFlowFile', { 'billFlowFile.id': id })
+export const delByID = binding((id: number | string) =>
+  POST('weChat/billFlowFile/deleteBillFlowFile', { 'billFlowFile.id': id }),
+)

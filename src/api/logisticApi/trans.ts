@@ -3,6 +3,7 @@ import type { Figure } from '@/common/decimal'
 import type { EncodedFile } from '@/common/encodedFile'
 import type { Received } from '@/common/received'
 import { servers } from '@/servers'
+import { binding } from '@/shell/action'
 import { POST, type Values } from '@/shell/request'
 import { storage } from '@/shell/storage'
 
@@ -42,7 +43,7 @@ export const getOffer = (list: { pageNo: number; permit: number }) =>
   ofCarrier<CarrierPage<CarrierQuoteRequest>>('trans/quote', list)
 export const getOfferDetail = (request: { id: Id; permit: number }) =>
   POST<CarrierQuoteRequest[]>('trans/quoteLine', request)
-export const saveOffer = (quote: Values) => POST('trans/saveQuote', quote)
+export const saveOffer = binding((quote: Values) => POST('trans/saveQuote', quote))
 
 // Transport orders
 export type CarrierTransportOrder = CarrierFreight &
@@ -57,8 +58,10 @@ export type CarrierTransportOrder = CarrierFreight &
 export const getOrder = (list: { orderTransType: number; pageNo: number }) =>
   ofCarrier<CarrierPage<CarrierTransportOrder>>('trans/orderList', list)
 export const getOrderDetail = (id: Id) => ofCarrier<CarrierTransportOrder[]>('trans/queryLine', { id, permit: 1 })
-export const saveCarList = (dispatch: { id: Id; transCarIDs: string }) => ofCarrier('trans/saveCarList', dispatch)
-export const saveTake = (id: Id) => ofCarrier('trans/savePickType', { id })
+export const saveCarList = binding((dispatch: { id: Id; transCarIDs: string }) =>
+  ofCarrier('trans/saveCarList', dispatch),
+)
+export const saveTake = binding((id: Id) => ofCarrier('trans/savePickType', { id }))
 
 export interface CarrierImageUpload {
   imgList: Omit<EncodedFile, 'applyID'>[]
@@ -66,7 +69,9 @@ export interface CarrierImageUpload {
   tableName: string
 }
 /** Answers 201. */
-export const upLoadImg = (upload: CarrierImageUpload) => POST(`${servers.imageUploadBase}upload/uploadImage`, upload)
+export const upLoadImg = binding((upload: CarrierImageUpload) =>
+  POST(`${servers.imageUploadBase}upload/uploadImage`, upload),
+)
 
 // Settlement. An `id` of several bills has commas between them.
 export type CarrierFeeSums = Received<Record<`moneySum${1 | 2 | 3 | 4 | 5 | 6 | 7}`, Figure>>
@@ -75,17 +80,20 @@ export type CarrierReconciliationBill = CarrierBill &
   Received<{ billNo: string; transPrice: Figure; weight: Figure; bizDate: string }>
 export const unSettleData = (list: { isMachining: 0 | 1; pageNo: number }) =>
   ofCarrier<CarrierPage<CarrierReconciliationBill>>('trans/clearApplyMng', list)
-export const tradeSettle = (id: string) => ofCarrier('trans/insertClearApplyMng', { id })
+export const tradeSettle = binding((id: string) => ofCarrier('trans/insertClearApplyMng', { id }))
 export const getFileGUID = (id: string) => POST<{ fileGUID: string }>('trans/uPVoiceFileJG', { id })
 /** With code 200, `msg` holds the verdict. */
-export const machineSettle = (
-  invoice: Record<'fileGUID' | 'id' | 'invoiceNo' | 'procRate' | 'procRateDate' | 'procRateName', string>,
-) => POST('trans/insertClearApplyMngJGNew', invoice)
+export const machineSettle = binding(
+  (invoice: Record<'fileGUID' | 'id' | 'invoiceNo' | 'procRate' | 'procRateDate' | 'procRateName', string>) =>
+    POST('trans/insertClearApplyMngJGNew', invoice),
+)
 export type CarrierBillToInvoice = CarrierBill & Received<{ applyMoney: Figure }>
 /** `msg` holds the key under which the invoice's pictures are to be filed. */
 export const unVoice = () => ofCarrier<CarrierBillToInvoice[]>('trans/voiceList')
-export const upVoice = (invoice: Record<'id' | 'fileApplyID' | 'invoiceNo' | 'applyMoney' | 'voiceDate', string>) =>
-  ofCarrier('trans/insertVoice', invoice, 'corpID')
+export const upVoice = binding(
+  (invoice: Record<'id' | 'fileApplyID' | 'invoiceNo' | 'applyMoney' | 'voiceDate', string>) =>
+    ofCarrier('trans/insertVoice', invoice, 'corpID'),
+)
 export const settled = (pageNo: number) =>
   ofCarrier<CarrierPage<CarrierReconciliationBill>>('trans/clearApplyMnged', { pageNo })
 export type CarrierInvoice = Received<{
@@ -105,16 +113,18 @@ export const myInfo = () =>
   )
 export type CarrierVehicle = Received<{ id: Id; carNum: string; driverName: string; mobile: string }>
 export const myCar = () => ofCarrier<CarrierVehicle[]>('trans/myCar')
-export const addCar = (vehicle: Record<'carNum' | 'driverName' | 'mobile' | 'driverCardNo', string>) =>
-  ofCarrier('trans/addCar', vehicle, 'corpID')
-export const deleteCar = (id: Id) => POST('trans/delCar', { id })
+export const addCar = binding((vehicle: Record<'carNum' | 'driverName' | 'mobile' | 'driverCardNo', string>) =>
+  ofCarrier('trans/addCar', vehicle, 'corpID'),
+)
+export const deleteCar = binding((id: Id) => POST('trans/delCar', { id }))
 /** `lineType` 1: one way, 2: both ways. */
 export type CarrierRoute = Received<{ id: Id; startAdd: string; endAdd: string; lineType: Id }>
 export const TransLine = () => ofCarrier<CarrierRoute[]>('trans/myTransLine', undefined, 'corpID')
-export const addTransLine = (route: { startAdd: string; endAdd: string }) => POST('trans/addTransLine', route)
+export const addTransLine = binding((route: { startAdd: string; endAdd: string }) => POST('trans/addTransLine', route))
 /** `status` 1 deletes the route. */
-export const updateTransLine = (change: { id: Id } & ({ lineType: 1 | 2 } | { status: 1 })) =>
-  POST('trans/updateTransLine', change)
+export const updateTransLine = binding((change: { id: Id } & ({ lineType: 1 | 2 } | { status: 1 })) =>
+  POST('trans/updateTransLine', change),
+)
 
 interface FreightPrice {
   startAddr: string
@@ -132,10 +142,10 @@ export const getCarList = (body: Values) => POST('trans/carList', body)
 export const login = (body: Values) => POST('trans/login', body)
 export const myVoice = (body: Values) => POST('trans/myVoice', body)
 export const getCode = (body: Values) => POST('user/sendCheckCodeForResetPwd', body)
-export const editPassword = (body: Values) => POST('user/editPassword', body)
-export const userReg = (body: Values) => POST('user/frontRegist', body)
+export const editPassword = binding((body: Values) => POST('user/editPassword', body))
+export const userReg = binding((body: Values) => POST('user/frontRegist', body))
 export const regGetCode = (body: Values) => POST('user/sendCheckCode', body)
-export const realName = (body: Values) => POST('user/saveApplyTrans', body)
+export const realName = binding((body: Values) => POST('user/saveApplyTrans', body))
 export const sceneReview = (body: Values) => POST('ste/loadOperatorsForSceneReview', body)
 export const reviewInfo = (body: Values) => POST('user/loadApplyTransReviewInfo', body)
 export const downloadContract = (body: Values) => POST('user/downloadContract', body)

@@ -2,6 +2,7 @@ import type { AttachmentFile } from '@/common/attachments'
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bareList, GET, POST, type Reply, type Values } from '@/shell/request'
 import { getTransSearchData, type GoodsLine, type InMain, type PickBillLine, type PickBillMain } from './goods'
 
@@ -48,8 +49,9 @@ export const inMainDetail = (storeInfo: StoreInfo) =>
     storeInfo,
     'wechat/warehouse/showLogLine',
   )
-export const deleteInLine = ({ mainID, id }: FiledInLine) =>
-  getTransSearchData({ 'inLine.mainID': mainID, 'inLine.id': id }, 'storage/deleteInLine')
+export const deleteInLine = binding(({ mainID, id }: FiledInLine) =>
+  getTransSearchData({ 'inLine.mainID': mainID, 'inLine.id': id }, 'storage/deleteInLine'),
+)
 
 export type ContractLine = GoodsLine &
   Received<{
@@ -93,9 +95,10 @@ export const showLine = (entry: Values) =>
     'content-type': 'application/x-www-form-urlencoded;charset=UTF-8',
   })
 export const showLogLine = (entry: Values) => POST('storage/showLogLine', entry)
-export const addInLine = (purMainID: Id, lines: Values) => POST('storage/addInLine', lines, { purMainID })
-export const addInLineJM = (bill: { purMainID: Id; fileGuid: string }, lines: Values) =>
-  POST<{ msg?: string }>('storage/addInLineJM', lines, bill)
+export const addInLine = binding((purMainID: Id, lines: Values) => POST('storage/addInLine', lines, { purMainID }))
+export const addInLineJM = binding((bill: { purMainID: Id; fileGuid: string }, lines: Values) =>
+  POST<{ msg?: string }>('storage/addInLineJM', lines, bill),
+)
 /** Of all the merchant's orders: the short transports' bills of lading, and the applications made for them. */
 export const dbInLine = () => GET<{ pickBillMains: PickBillMain[]; inMains: InMain[] }>('wechat/shortTrans/dbInLine')
 
@@ -116,10 +119,12 @@ export type Arrival = Received<{
 }>
 export const showdbLine = (id: Id) =>
   POST<Arrival>('wechat/shortTrans/showdbLine', undefined, { 'pickBillMain.id': id })
-export const saveArrival = ({ purID, fileGuid }: Arrival, form: Values) =>
-  GET('storage/addInLineDB', { fileGuid, ids: '', purMainID: purID, ...form })
-export const saveMatchedArrival = ({ purID, fileGuid }: Arrival, form: Values) =>
-  GET('storage/addInLineJM', { fileGuid, purMainID: purID, ...form })
+export const saveArrival = binding(({ purID, fileGuid }: Arrival, form: Values) =>
+  GET('storage/addInLineDB', { fileGuid, ids: '', purMainID: purID, ...form }),
+)
+export const saveMatchedArrival = binding(({ purID, fileGuid }: Arrival, form: Values) =>
+  GET('storage/addInLineJM', { fileGuid, purMainID: purID, ...form }),
+)
 
 /** The bundles of this code that a depot has in its own books. */
 export const searchBundles = (bagCode: string, depotID: Id) =>

@@ -1,6 +1,7 @@
 import { sameCode, type Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { answered, GET, POST, type Values } from '@/shell/request'
 import {
   getTransSearchData,
@@ -46,7 +47,7 @@ export async function hasGoodsLeft(id: Id, kind?: Id) {
 }
 /** The verdict is a code in `msg`. */
 export const isCanPick = (bill: Values) => getTransSearchData(bill, 'trans/isCanPick')
-export const insertPick = (bill: Values) => getTransSearchData(bill, 'trans/insertPick')
+export const insertPick = binding((bill: Values) => getTransSearchData(bill, 'trans/insertPick'))
 
 export const dbOut = (orderID: Id) =>
   POST<{ pickBillMains: PickBillMain[] }>('wechat/shortTrans/dbOut', undefined, { orderID })
@@ -66,6 +67,6 @@ export const checkTempWeight = ({ rkWeight, fistInLineID, dtBillID }: PickBillLi
   getTransSearchData({ tempWeight: rkWeight, fistinlineID: fistInLineID, dtbillID: dtBillID }, 'sign/checkTempWeight')
 /** Compares what is to go out with what came in. */
 export const checkData = (weights: Values) => getTransSearchData(weights, 'sign/checkData')
-export const sure = (application: Values) => getTransSearchData(application, 'sign/sure')
+export const sure = binding((application: Values) => getTransSearchData(application, 'sign/sure'))
 /** Hands in the sign-off's files anew, after they were returned. */
-export const surePickFile = (id: Id) => getTransSearchData({ 'pickBillMain.id': id }, 'sign/surePickFile')
+export const surePickFile = binding((id: Id) => getTransSearchData({ 'pickBillMain.id': id }, 'sign/surePickFile'))

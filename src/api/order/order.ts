@@ -2,6 +2,7 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, GET, POST } from '@/shell/request'
 import type { Margin, Order } from '@/store/order'
 
@@ -32,7 +33,7 @@ export const orderList = (search: {
   'order.corp'?: string
   'pager.pageNum'?: number
 }) => GET<{ pager: Paged<OrderRow> }>('wechat/order/orderList', search)
-export const deleteOrder = (orderID: Id) => GET('order/deleteOrder', { 'orderIndex.orderID': orderID })
+export const deleteOrder = binding((orderID: Id) => GET('order/deleteOrder', { 'orderIndex.orderID': orderID }))
 
 /** Each is 1 once its paper has come back. */
 export type PaperFlag =

@@ -1,6 +1,7 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, GET, type Envelope, type Values } from '@/shell/request'
 import { getTransSearchData, type PickBillMain, type PicksinceMain, type StageOrder, type Stock } from './goods'
 
@@ -22,9 +23,14 @@ export type PickUpStage = Received<{
 export const checkPickSince = (orderID: Id) => GET<PickUpStage>('wechat/trans/checkPickSince', { orderID })
 
 /** 1: filed, -4: more than was entered. */
-export const insertPickSince = (form: Values) => bare<Id>(getTransSearchData(form, 'sign/insertPickSinceMainLinesteel'))
+export const insertPickSince = binding((form: Values) =>
+  bare<Id>(getTransSearchData(form, 'sign/insertPickSinceMainLinesteel')),
+)
 /** 1: deleted. */
-export const delPicksince = (id: Id) => bare<Id>(getTransSearchData({ 'picksinceMain.id': id }, 'sign/delPicksince'))
+export const delPicksince = binding((id: Id) =>
+  bare<Id>(getTransSearchData({ 'picksinceMain.id': id }, 'sign/delPicksince')),
+)
 /** Hands an application with its letter to the platform's staff. */
-export const addAdminIndex = (id: Id) =>
-  bare<Id | Envelope<never>>(getTransSearchData({ 'adminIndex.allBillID': id }, 'sign/addAdminIndex'))
+export const addAdminIndex = binding((id: Id) =>
+  bare<Id | Envelope<never>>(getTransSearchData({ 'adminIndex.allBillID': id }, 'sign/addAdminIndex')),
+)

@@ -1,6 +1,7 @@
 import type { Id } from '@/common/codes'
 import { formFields } from '@/common/formMap'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, bareList, GET, POST, type Values } from '@/shell/request'
 import type { CompanyContact } from '@/store/order'
 import type { SupplierFound } from '../data'
@@ -109,8 +110,9 @@ export const checkSupSceneType = (corpID: Id) =>
   bare<{ msg?: Id; leftReviewMoney?: Id; reviewMoney?: Id }>(GET('pur/checkSupSceneType', { corpID }))
 export const searchPermit = (custMapId: Id) =>
   bare<{ sqsTakeBack?: Id; sealConfirmation?: Id }>(POST('pur/searchPermit', { custMapId }))
-export const submitPur = (ids: string, contracts: Values) =>
-  POST<{ msg?: string }>('pur/submitPur', contracts, { time: Date.now(), ids })
+export const submitPur = binding((ids: string, contracts: Values) =>
+  POST<{ msg?: string }>('pur/submitPur', contracts, { time: Date.now(), ids }),
+)
 /** For the order that `purIndex` was last asked for. `msg` says why no stock can be chosen. */
 export const stockResource = () => POST<{ needStockList: NeededLine[]; msg: string }>('wechat/pur/stockResource')
 
@@ -145,4 +147,4 @@ export type StockOffer = Received<{
 }>
 export const queryStock = (lineID: Id, filter: StockFilter) =>
   POST<StockOffer>('wechat/pur/queryStock', { 'needStock.id': lineID, ...formFields('stock', filter) })
-export const saveKCXS = (sale: Values) => bare<Id>(POST('pur/saveKCXS', sale))
+export const saveKCXS = binding((sale: Values) => bare<Id>(POST('pur/saveKCXS', sale)))

@@ -1,6 +1,7 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, GET, POST, type Values } from '@/shell/request'
 import type { Margin } from '@/store/order'
 
@@ -120,10 +121,10 @@ export const saleIndex = (orderID: Id) => GET<Sale>('wechat/sale/saleIndex', { o
 export type Capital = Received<{ alreadyPaidMoney: string; allConMoney: Figure }>
 export const checkMoney = (customer: Pick<SaleOrder, 'custName' | 'custMapID'>) =>
   bare<Capital | ''>(POST('sale/checkPaidInMoney', undefined, customer))
-export const deleteDetail = (orderLineID: Id) => POST('sale/deleteDetail', undefined, { orderLineID })
+export const deleteDetail = binding((orderLineID: Id) => POST('sale/deleteDetail', undefined, { orderLineID }))
 /** Answers "0" once the delivery date has passed. */
 export const getNowTime = (delIDate: SaleOrder['delIDate']) =>
   bare<Id>(POST('sale/getNowTime', undefined, { delIDate }))
-export const saleApply = (contract: Values) => POST('sale/apply?isShowon', contract)
+export const saleApply = binding((contract: Values) => POST('sale/apply?isShowon', contract))
 export const saleContractPreview = (contract: Values) => POST('sale/saleContractPreview', contract)
-export const cancelSale = (bill: { vID: Id; billType: Id; orderID: Id }) => GET('cancel', bill)
+export const cancelSale = binding((bill: { vID: Id; billType: Id; orderID: Id }) => GET('cancel', bill))

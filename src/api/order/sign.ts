@@ -2,6 +2,7 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import { formFields } from '@/common/formMap'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, POST, type Values } from '@/shell/request'
 import { getTransSearchData, type GoodsLine, type PickBillMain } from './goods'
 
@@ -45,8 +46,9 @@ export const sign = (orderID: Id) =>
     { orderID },
   )
 /** Signs lines off on the customer's behalf: `message` is SUCC. The back-end finds the order by them. */
-export const sureApplyPickSteel = (pickMainIDs: Id[]) =>
-  getTransSearchData({ pickMainIDs, 'applyVoiceMain.orderID': '' }, 'sign/sureApplyPickSteel')
+export const sureApplyPickSteel = binding((pickMainIDs: Id[]) =>
+  getTransSearchData({ pickMainIDs, 'applyVoiceMain.orderID': '' }, 'sign/sureApplyPickSteel'),
+)
 export const signHistory = (id: Id) =>
   POST<{ pickLines: SignedLine[]; detailTotalWeight: Figure; detailTotalMoney: Figure }>(
     'wechat/sign/surePickLineDetail',
@@ -100,8 +102,12 @@ export const showApplyVoiceLine = (id: Id) =>
 /** 0: an invoice may be made out. */
 export const isCanVoice = (application: Values) => bare<Id>(getTransSearchData(application, 'sign/isCanVoice'))
 // These answer 1 when it is done.
-export const saveApplyVoice = (application: Values) => bare<Id>(getTransSearchData(application, 'sign/saveApplyVoice'))
-export const applyVoicePermit = (id: Id, isgross: 0 | 1) =>
-  bare<Id>(getTransSearchData(formFields('applyVoiceMain', { id, isgross }), 'sign/applyVoicePermit'))
-export const applyVoiceBack = (id: Id, remark: string) =>
-  bare<Id>(getTransSearchData(formFields('applyVoiceMain', { id, remark }), 'sign/applyVoiceBack'))
+export const saveApplyVoice = binding((application: Values) =>
+  bare<Id>(getTransSearchData(application, 'sign/saveApplyVoice')),
+)
+export const applyVoicePermit = binding((id: Id, isgross: 0 | 1) =>
+  bare<Id>(getTransSearchData(formFields('applyVoiceMain', { id, isgross }), 'sign/applyVoicePermit')),
+)
+export const applyVoiceBack = binding((id: Id, remark: string) =>
+  bare<Id>(getTransSearchData(formFields('applyVoiceMain', { id, remark }), 'sign/applyVoiceBack')),
+)

@@ -1,6 +1,7 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, bareList, GET, POST, type Values } from '@/shell/request'
 import type { CompanyContact, Margin } from '@/store/order'
 import { typed } from '../data'
@@ -60,11 +61,12 @@ export const searchAllAddrByCorp = (customer: string) =>
   )
 
 // Both give the back-end's verdict, 1 when the bill is filed, and undefined when no answer came.
-export const saveTrans = (form: Values) => bare<unknown>(getTransSearchData(form, 'trans/saveTrans'))
-export async function saveShort(form: Values) {
+export const saveTrans = binding((form: Values) => bare<unknown>(getTransSearchData(form, 'trans/saveTrans')))
+export const saveShort = binding(async (form: Values) => {
   const timestamp = Math.floor(Math.random() * 1e13)
   const reply = await bare<{ code: Id }>(getTransSearchData({ ...form, timestamp }, 'trans/saveShort'))
   return reply === undefined ? undefined : (reply.code ?? '')
-}
-export const cancelTransport = (bill: { vID: Id; billType: Id; orderID: Id }) =>
-  bare<{ message: string }>(getTransSearchData(bill, 'cancel'))
+})
+export const cancelTransport = binding((bill: { vID: Id; billType: Id; orderID: Id }) =>
+  bare<{ message: string }>(getTransSearchData(bill, 'cancel')),
+)

@@ -1,6 +1,8 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
+import { paying } from '@/shell/paying'
 import { bare, GET, POST } from '@/shell/request'
 import type { BankCard, WalletAccount, WalletFigures, WalletHolder } from './records'
 
@@ -39,8 +41,10 @@ export type BusinessOrder = Received<{
 export const chooseOrders = (body: Record<'tzLog.billtype' | 'tzLog.selfMoney', number>) =>
   POST<{ logs: BusinessOrder[]; tzLog: Investment }>('wechat/index/chooseOrders', body)
 /** Answers with a bare code. 1: invested, -2: wrong data, -3: too little money. */
-export const tz = (query: Record<`tzLog.${'billtype' | 'selfMoney' | 'orderID' | 'pavexTypeName'}`, unknown>) =>
-  GET('pavex/tz', query)
+export const tz = paying(
+  '投资',
+  (query: Record<`tzLog.${'billtype' | 'selfMoney' | 'orderID' | 'pavexTypeName'}`, unknown>) => GET('pavex/tz', query),
+)
 
 // Assets
 export type WalletRecord = Received<{
@@ -106,8 +110,9 @@ export type CashData = Received<{
 export const cashOut = () => POST<CashData>('wechat/pavex/cashOut')
 type AccountKey = `pavexMoneyMain.${'leftMoney' | 'leftMoneyRate' | 'selfMoney' | 'delUser' | 'integral' | 'cardNo'}`
 /** The types -2 to -5 are refusals. */
-export const pavexCash = (body: Record<'ID' | 'cashMoney' | AccountKey | 'dat', unknown>) =>
-  POST<{ type: Id }>('wechat/pavex/pavexCash', body)
+export const pavexCash = paying('提现', (body: Record<'ID' | 'cashMoney' | AccountKey | 'dat', unknown>) =>
+  POST<{ type: Id }>('wechat/pavex/pavexCash', body),
+)
 
 // What the back-end offers besides
-export const automaticWithDraw = (id: Id) => GET('TevAdmin/pavex/automaticWithDraw', { id })
+export const automaticWithDraw = binding((id: Id) => GET('TevAdmin/pavex/automaticWithDraw', { id }))

@@ -1,7 +1,8 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
-import { bare, GET, POST, type Values } from '@/shell/request'
+import { bare, GET, POST } from '@/shell/request'
+import { payingForContract } from './purchase'
 
 /** The order's carriers, which may have paid a fee in the platform's place. */
 export type Carriers = Received<{ comCorp: string; comCorpID: Id }[]>
@@ -31,7 +32,7 @@ export type ProcFee = Received<{
   transBillMains: Carriers
 }>
 export const procPay = (id: Id) => POST<ProcFee>('wechat/pay/procPay', undefined, { 'procBillMain.id': id })
-export const submitPayProc = (fields: Values) => GET('/pay/submitPayProc', fields)
+export const submitPayProc = payingForContract((fields) => GET('/pay/submitPayProc', fields))
 
 export type PayeeRow = Received<{
   depotID: Id
@@ -75,7 +76,7 @@ export const stoPay = ({ id, depotID, fileGuid, contype }: DepotLine) =>
     'inLine.contype': contype,
   })
 export const listCorpByAllName2 = (corpID: Id) => GET('/depot/listCorpByAllName2', { 'corp.id': corpID })
-export const saveStoPay = (fields: Values) => POST<{ msg: string }>('/pay/saveStoPay', fields)
+export const saveStoPay = payingForContract((fields) => POST<{ msg: string }>('/pay/saveStoPay', fields))
 
 /** These replies have their record in `msg`, where a refusal has its reason. */
 type InMsg<Account> = { msg: Account | string }

@@ -2,6 +2,7 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import { formMap } from '@/common/formMap'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, bareList, GET, POST } from '@/shell/request'
 import type { Application } from '../bal/records'
 
@@ -47,5 +48,6 @@ export const newPay = (orderID: Id) => POST<PayHub>('wechat/pay/newPay', undefin
 export type FeeLine = Received<{ id: Id; feeType: Id; feePrice: Figure; depot: string }>
 export const selectline = (lineId: Id) => bareList<FeeLine>(POST('resource/selectline', undefined, { lineId }))
 /** Answers 1 when the prices are saved. */
-export const updateWaitFee = (waitFees: { id?: Id; feePrice: Figure }[]) =>
-  bare<Id>(GET('resource/updateWaitFee', formMap('waitFees', waitFees)))
+export const updateWaitFee = binding((waitFees: { id?: Id; feePrice: Figure }[]) =>
+  bare<Id>(GET('resource/updateWaitFee', formMap('waitFees', waitFees))),
+)

@@ -1,5 +1,6 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
+import { paying } from '@/shell/paying'
 import { GET, POST, type Values } from '@/shell/request'
 
 type Amount = number | string
@@ -44,4 +45,7 @@ export type PurPay = Received<{
 }>
 
 export const purPay = (id: Id) => GET<PurPay>('wechat/pay/purPay', { 'tempPurContractMain.id': id })
-export const savePurPay = (fields: Values) => POST('pay/savePurPay', fields)
+/** Of two applications for the same contract the second waits for the first one's answer. */
+export const payingForContract = <Answer>(send: (fields: Values) => Promise<Answer>) =>
+  paying('付款申请', send, (fields) => fields['applyPayMain.allBillID'])
+export const savePurPay = payingForContract((fields) => POST('pay/savePurPay', fields))

@@ -1,10 +1,14 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
+import { paying } from '@/shell/paying'
 import { POST } from '@/shell/request'
 import type { SignedInCompany } from '@/store/account'
 
 export const userInfo = () => POST<SignedInCompany>('index/userInfo')
-export const deleteBillFlowFile = (file: { id: Id; applyID: Id }) => POST('api/wareHouseOut/deleteBillFlowFile', file)
+export const deleteBillFlowFile = binding((file: { id: Id; applyID: Id }) =>
+  POST('api/wareHouseOut/deleteBillFlowFile', file),
+)
 
 // The company's basics, its password and its SMS notices
 
@@ -37,17 +41,20 @@ export type NoticeKind = Received<{ id: Id; msgType: Id; msgTypeName: string; re
 export type SmsOutcome = { type: string; msg: string }
 
 export const basic = () => POST<{ custMap: Basics }>('api/basic/basic')
-export const saveBasic = (basics: EditableBasics & Pick<Basics, 'id' | 'cust'>) =>
-  POST<{ status: Id }>('api/basic/saveBasic', basics)
+export const saveBasic = binding((basics: EditableBasics & Pick<Basics, 'id' | 'cust'>) =>
+  POST<{ status: Id }>('api/basic/saveBasic', basics),
+)
 export const security = () => POST<{ custMap: { mobile: string } }>('api/basic/security')
 /** A true `status` means refused. */
-export const savePsw = (change: { mobile: string; validateCode: string; password: string }) =>
-  POST<{ status: boolean; message: string }>('api/basic/savePsw', change)
+export const savePsw = binding((change: { mobile: string; validateCode: string; password: string }) =>
+  POST<{ status: boolean; message: string }>('api/basic/savePsw', change),
+)
 export const insertScurityMSG = (mobilNo: string) =>
   POST<SmsOutcome>('api/basic/insertApplyMoneyMSG', undefined, { mobilNo })
 export const customMessage = () => POST<{ msgConfigListProc: NoticeKind[] }>('api/basic/customMessage')
-export const insertOrUpdateMsg = (choice: { isRefuse: 0 | 1; msgType: NoticeKind['msgType']; webType: 1 }) =>
-  POST('api/basic/insertOrUpdateMsg', choice)
+export const insertOrUpdateMsg = binding((choice: { isRefuse: 0 | 1; msgType: NoticeKind['msgType']; webType: 1 }) =>
+  POST('api/basic/insertOrUpdateMsg', choice),
+)
 
 // Bank cards
 
@@ -74,13 +81,16 @@ interface CardFields extends RegionNames {
 const segment = (value: Id) => encodeURIComponent(value)
 
 export const queryBankCard = () => POST<{ bankCards: BankCard[] }>('api/basic/queryBankCard')
-export const delBankCard = (id: Id, isFirstCard: Id) =>
-  POST<{ msg: string }>(`api/basic/del/${segment(id)}/${segment(isFirstCard)}`)
-export const saveBankCard = (card: CardFields & { accountStyle: Id }) =>
-  POST<{ msg: string }>('api/basic/saveBankCard', card)
-export const updateDefaultBankCard = (card: object) => POST('api/basic/updateDefaultBankCard', card)
-export const updateBankCardInfo = (card: CardFields & { id: Id }) =>
-  POST<{ msg: string }>('api/basic/updateBankCardInfo', card)
+export const delBankCard = binding((id: Id, isFirstCard: Id) =>
+  POST<{ msg: string }>(`api/basic/del/${segment(id)}/${segment(isFirstCard)}`),
+)
+export const saveBankCard = binding((card: CardFields & { accountStyle: Id }) =>
+  POST<{ msg: string }>('api/basic/saveBankCard', card),
+)
+export const updateDefaultBankCard = binding((card: object) => POST('api/basic/updateDefaultBankCard', card))
+export const updateBankCardInfo = binding((card: CardFields & { id: Id }) =>
+  POST<{ msg: string }>('api/basic/updateBankCardInfo', card),
+)
 
 // The money account
 
@@ -134,8 +144,9 @@ export const myAccount = (page: { pageNum: number; pageSize?: Id | null }) =>
     'api/account/myAccount',
     page,
   )
-export const saveApplyBackMoney = (withdrawal: Withdrawal) =>
-  POST<{ msg: string; message: string }>('api/account/saveApplyBackMoney', withdrawal)
+export const saveApplyBackMoney = paying('提现', (withdrawal: Withdrawal) =>
+  POST<{ msg: string; message: string }>('api/account/saveApplyBackMoney', withdrawal),
+)
 export const myAccountOfDetail = (idStr: Id) =>
   POST<AccountDetail>('api/account/myAccountOfDetail', undefined, { idStr })
 export const myAccountOfYLDetail = (idStr: Id) =>
@@ -162,10 +173,12 @@ type CompanyKey = { corpName: string; taxNo: string }
 export const findVoiceInfoList = ({ owner, corpName, balFlag }: { owner: string; corpName: string; balFlag: Id }) =>
   POST<InvoiceTitle[]>('myTEV/voiceInfo/findVoiceInfoList', undefined, { owner, corpName, balFlag })
 /** `status` 1 deletes the title. */
-export const updateVoiceInfo = (title: InvoiceTitle & { status?: 1 }) =>
-  POST<{ msg: string }>('myTEV/voiceInfo/updateVoiceInfo', title)
-export const insertVoiceInfo = (title: InvoiceTitle & { tokenID: string }) =>
-  POST('/myTEV/voiceInfo/insertVoiceInfo', title)
+export const updateVoiceInfo = binding((title: InvoiceTitle & { status?: 1 }) =>
+  POST<{ msg: string }>('myTEV/voiceInfo/updateVoiceInfo', title),
+)
+export const insertVoiceInfo = binding((title: InvoiceTitle & { tokenID: string }) =>
+  POST('/myTEV/voiceInfo/insertVoiceInfo', title),
+)
 /** The answer is read with `readRegister`. */
 export const searchCorpInfo = ({ corpName, taxNo }: CompanyKey) =>
   POST<string>('myTEV/voiceInfo/searchCorpInfo', undefined, { corpName, taxNo })
@@ -188,5 +201,6 @@ type AddressChange = { detailAddr: string; selAddr: string; bankAddress: string[
 
 export const findExpresslog = (procCorpID: Id) =>
   POST<{ expressList: MailingAddress[] }>('api/voice/findExpresslog', undefined, { procCorpID })
-export const saveExpressInfo = (address: MailingAddress & AddressChange) =>
-  POST<{ type: string; msg: string }>('api/voice/saveExpressInfo', address)
+export const saveExpressInfo = binding((address: MailingAddress & AddressChange) =>
+  POST<{ type: string; msg: string }>('api/voice/saveExpressInfo', address),
+)

@@ -1,5 +1,6 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { POST } from '@/shell/request'
 import type { FreeBundle } from '@/store/plant'
 import type { Depot, StockFilter } from './stock'
@@ -63,9 +64,9 @@ export const autoCheckStockByOwnerIDForOut = (
 export const autoCheckStockByOwnerIDForWeo = (question: CreditQuestion) =>
   POST<Credit>('api/stock/autoCheckStockByOwnerIDForWeo', question)
 
-export const insertOutInfoPre = (bill: object) => POST('api/wareHouseOut/insertOutInfoPre', bill)
-export const insertOutInfo = (bill: object) => POST('api/wareHouseOut/insertOutInfo', bill)
-export const insertWeoInfo = (bill: object) => POST<string>('api/wareHouseOut/insertWeoInfo', bill)
+export const insertOutInfoPre = binding((bill: object) => POST('api/wareHouseOut/insertOutInfoPre', bill))
+export const insertOutInfo = binding((bill: object) => POST('api/wareHouseOut/insertOutInfo', bill))
+export const insertWeoInfo = binding((bill: object) => POST<string>('api/wareHouseOut/insertWeoInfo', bill))
 
 // The vehicles that fetch the goods.
 

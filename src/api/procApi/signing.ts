@@ -1,5 +1,6 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { POST } from '@/shell/request'
 
 interface Terms {
@@ -33,9 +34,13 @@ export type Signer = Received<{
 /** `permit` is 1 for the agreements in force and 2 for those that have expired. */
 export const sarchAllSignedInfo = (state: { permit: 1 | 2 }) =>
   POST<{ page: { list: Agreement[] } }>('api/procMain/searchAllSignedInfo', state)
-export const createSigned = (terms: { baltype: number; baltypeMonth: string; startdate: string; enddate: string }) =>
-  POST('api/procMain/createSigned', terms)
+export const createSigned = binding(
+  (terms: { baltype: number; baltypeMonth: string; startdate: string; enddate: string }) =>
+    POST('api/procMain/createSigned', terms),
+)
 export const createSignInfo = () => POST<Applicant>('api/procMain/createSignInfo')
-export const updateEndDate = (agreement: { id: Id }) => POST<{ msg: string }>('api/procMain/updateEndDate', agreement)
+export const updateEndDate = binding((agreement: { id: Id }) =>
+  POST<{ msg: string }>('api/procMain/updateEndDate', agreement),
+)
 export const printSignInfo = (agreement: { id: Id }) =>
   POST<{ custMap: Signer; signed: Terms & { cachetPath: string } }>('api/procMain/printSignInfo', agreement)

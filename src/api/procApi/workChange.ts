@@ -1,5 +1,6 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { POST } from '@/shell/request'
 
 export type Registration = Received<{
@@ -50,7 +51,9 @@ export const searchCorpForQCC = (newCorpName: string) =>
   POST<string>('api/toCorpInfoChange/searchCorpForQCC', undefined, { newCorpName })
 export const searchApplyChangeList = () =>
   POST<{ applyNameChangeList: NameChange[] }>('api/toCorpInfoChange/searchApplyChangeList')
-export const saveCorpInfoChange = (application: NameChangeApplication) =>
-  POST<{ msg: Id }>('api/toCorpInfoChange/saveCorpInfoChange', application)
-export const uploadFile = (pictures: { imgList: EncodedPicture[]; applyID: Id }) =>
-  POST<string>('api/toCorpInfoChange/uploadFile', pictures)
+export const saveCorpInfoChange = binding((application: NameChangeApplication) =>
+  POST<{ msg: Id }>('api/toCorpInfoChange/saveCorpInfoChange', application),
+)
+export const uploadFile = binding((pictures: { imgList: EncodedPicture[]; applyID: Id }) =>
+  POST<string>('api/toCorpInfoChange/uploadFile', pictures),
+)

@@ -1,5 +1,6 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { bare, GET, POST, type Values } from '@/shell/request'
 import type { AdmissionFlag } from './records'
 
@@ -22,4 +23,4 @@ export type CorpLookup = Received<
 export const searchCorpInfoByName = (corpname: string) =>
   bare<CorpLookup>(GET('depot/searchCorpInfoByName.html', { corpname }))
 /** Registers the company of a warehouse; answers 1, or below 0 why not. */
-export const addCorp = (company: Values) => bare<Id>(GET('depot/addCorp', company))
+export const addCorp = binding((company: Values) => bare<Id>(GET('depot/addCorp', company)))

@@ -1,6 +1,7 @@
 import type { AttachmentFile } from '@/common/attachments'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { GET, POST } from '@/shell/request'
 
 /** A credit report that a merchant has handed in. */
@@ -14,5 +15,6 @@ export type CreditReport = Received<{
 export const queryEstablished = () =>
   POST<{ applyID?: number | string; pager?: { list?: CreditReport[] } }>('wechat/established/queryEstablished')
 /** Its `msg` says success. */
-export const saveCredit = (applyID: number | string) =>
-  GET('wechat/established/saveCredit', { 'established.id': applyID })
+export const saveCredit = binding((applyID: number | string) =>
+  GET('wechat/established/saveCredit', { 'established.id': applyID }),
+)

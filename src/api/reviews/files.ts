@@ -1,5 +1,8 @@
 import type { AttachmentFile } from '@/common/attachments'
+import { binding } from '@/shell/action'
 import { GET } from '@/shell/request'
 
 /** Deletes a stored file; 1 says that it is gone. */
-export const delByID = (file: { id: AttachmentFile['id']; applyID: number | string }) => GET('upload/delByID', file)
+export const delByID = binding((file: { id: AttachmentFile['id']; applyID: number | string }) =>
+  GET('upload/delByID', file),
+)

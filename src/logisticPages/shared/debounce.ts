@@ -1,8 +1,11 @@
+import { actAs, currentAction } from '@/shell/action'
+
 /** Once calls have paused for `wait` milliseconds, runs the function that `factory` then gives. */
 export function debounce<This>(factory: () => (this: This) => unknown, wait: number) {
   let timer: ReturnType<typeof setTimeout> | undefined
   return function (this: This) {
+    const { page } = currentAction()
     clearTimeout(timer)
-    timer = setTimeout(() => factory().call(this), wait)
+    timer = setTimeout(() => actAs(page, () => factory().call(this)), wait)
   }
 }

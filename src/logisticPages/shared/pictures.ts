@@ -2,7 +2,7 @@ import { upLoadImg, type CarrierImageUpload } from '@/api/logisticApi/trans'
 import type { Id } from '@/common/codes'
 import { encodeFile } from '@/components/upload/encode'
 import { tellRefusal } from '@/composables/refusal'
-import { hasLeft } from '@/shell/action'
+import { calledOff, GoneOn, hasLeft } from '@/shell/action'
 import { showToast } from '@/shell/feedback'
 import type { LocalFile } from '@/shell/files'
 import { hasCode } from '@/shell/request'
@@ -43,8 +43,9 @@ async function carrierImageUpload(key: Id, pictures: Pictures): Promise<CarrierI
 /** Files all of a form's pictures under a key, in one request. False, with the reason told, when they aren't there. */
 export async function sendPictures(key: Id, pictures: Pictures) {
   const upload = await carrierImageUpload(key, pictures)
-  if (hasLeft() || !upload) {
-    showToast(hasLeft() ? '已离开页面，操作没有完成' : '有图片无法读取，请删除后重新选择')
+  if (!upload) {
+    if (hasLeft()) throw new GoneOn(calledOff) // the pictures have gone with their page
+    showToast('有图片无法读取，请删除后重新选择')
     return false
   }
   const reply = await upLoadImg(upload)

@@ -61,7 +61,10 @@ test('an order that was refused or got no answer keeps all that was typed, is sa
   await app.steer({ backend: 'zoral', path: 'customized/saveOrderNew', status: 504 })
   await app.tap('提交订单')
   expect(app.text()).toContain('订单可能已经提交')
-  await app.tap('确定')
+  await app.tap('查看订单')
+  expect(stack.at(-1)!.path).toBe('/pages/order/order')
+  await back()
+  await app.settle()
 
   await app.forget()
   await Promise.all([app.tap('提交订单'), app.tap('提交订单')])

@@ -118,7 +118,7 @@ test('refusals and a lost answer keep the form', async () => {
   const app = await openForm()
   await complete(app)
   for (const [body, text] of [
-    [-4, ''],
+    [-4, '提交失败,请联系Tevrin客服'],
     [-1, '提交失败,请联系Tevrin客服'],
     ['-2', '该客户的担保评审还在审核中…'],
     [-3, '您申请的担保金额小于使用中的担保金额，请重新申请!'],
@@ -162,4 +162,18 @@ test('only a form that has been begun asks before it is left', async () => {
   await app.tap('总额申请')
   await app.tap('放弃申请')
   expect(stack.slice(1).map((page) => page.path)).toEqual(['/pagesGuarantee/guarantee/totalApply'])
+})
+
+test('after half a minute without an answer the form can be left, and the outcome is told elsewhere', async () => {
+  const app = await openForm()
+  await complete(app)
+  const answer = app.hold(insert)
+  await app.tap('提交申请')
+  await vi.advanceTimersByTimeAsync(30_000)
+  await app.tap('返回')
+  expect(app.text()).toContain('填写的内容可能已经提交')
+  await app.tap('离开')
+  expect(stack.at(-1)!.path).not.toBe(path)
+  await answer()
+  expect(app.toast()).toBe('提交成功!')
 })

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { openSystem } from '../../../tests/openApp'
+import { back } from '@/shell/pages'
+import { openSystem, type OpenedApp } from '../../../tests/openApp'
 import { newCompany, problemOf, type CompanyForm } from './rules'
 
 const typed = {
@@ -12,8 +13,8 @@ const typed = {
   注册地址: '上海市宝山区1号',
 }
 
-async function openForm() {
-  const app = await openSystem('zoral')
+async function openForm(system?: OpenedApp) {
+  const app = system ?? (await openSystem('zoral'))
   await app.open('/pagesOrder/addWarehouse/addWarehouse')
   return {
     ...app,
@@ -126,4 +127,17 @@ test.each<readonly [Partial<CompanyForm>, string | undefined]>([
   }
   const rest = { contactTel: '66001', telNo: '1', custfax: '1', reg_Addr: '某路' }
   expect(problemOf({ ...newCompany(), ...sound, ...rest, ...change })?.text).toBe(told)
+})
+
+test('whoever goes back during the look-up has called the filing off', async () => {
+  const system = await openSystem('zoral')
+  await system.open('/pages/order/order')
+  const app = await openForm(system)
+  await app.fillIn()
+  const answer = app.hold('checkCorpExists')
+  await app.type('公司名称', '澜川仓储')
+  await app.tap('提交')
+  void back()
+  await answer()
+  expect([await app.sent('addCorp'), app.toast()]).toEqual([[], '已离开页面，操作没有完成'])
 })

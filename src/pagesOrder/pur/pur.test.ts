@@ -75,13 +75,12 @@ test('a refusal, a failure and the way back keep the form; a contract that was f
   await app.handOver()
   await app.steer({ backend: 'zoral', path: 'pur/submitPur', body: { data: { msg: '额度已冻结' } } })
   await app.tap('确认提交采购合同')
-  expect(app.toast()).toBe('额度已冻结')
-  expect(app.text()).toContain('该供货商未提交盖章实名注册授权书')
+  expect([app.toast(), app.value('重量')]).toEqual(['额度已冻结', '4'])
+  await app.handOver()
   await app.steer({ backend: 'zoral', path: 'pur/submitPur', status: 504 })
   await app.tap('确认提交采购合同')
   expect(app.text()).toContain('采购合同可能已经提交')
   await app.tap('确定')
-  await app.goBack()
   expect([app.value('重量'), app.value('仓库')]).toEqual(['4', '沣南库'])
 
   await app.handOver()
@@ -90,7 +89,7 @@ test('a refusal, a failure and the way back keep the form; a contract that was f
   expect([app.value('重量'), app.value('仓库')]).toEqual(['6', ''])
 })
 
-test('a contract that is filed only after its confirmation was left ends the form then', async () => {
+test('whoever leaves the confirmation during its check has called the contract off', async () => {
   const app = await openPurchase(90213, [5001])
   await app.fillIn()
   await app.type('重量', '4')
@@ -100,8 +99,8 @@ test('a contract that is filed only after its confirmation was left ends the for
   await app.goBack()
   expect(app.value('重量')).toBe('4')
   await goOn()
-  expect(app.text()).toContain('审核中')
-  expect([app.value('重量'), app.value('仓库')]).toEqual(['6', ''])
+  expect([await app.sent('submitPur'), app.value('重量')]).toEqual([[], '4'])
+  expect(app.toast()).toBe('已离开页面，操作没有完成')
 })
 
 test('a form that is sent again keeps its id, so that a back-end which was slow files it once', async () => {
@@ -112,13 +111,11 @@ test('a form that is sent again keeps its id, so that a back-end which was slow 
   await app.steer({ backend: 'zoral', path: 'pur/submitPur', status: 504 })
   await app.tap('确认提交采购合同')
   await app.tap('确定')
-  await app.goBack()
   await submitPur('0,', first as Values) // it gets through after all
 
   await app.handOver()
   await app.tap('确认提交采购合同')
   expect(app.toast()).toBe('该采购合同已提交，请勿重复提交')
-  await app.goBack()
   await app.fillIn()
   await app.handOver()
   await app.tap('确认提交采购合同')

@@ -9,7 +9,6 @@ import { confirm, hideLoading, inform, showLoading, showToast } from '@/shell/fe
 import { openPage, usePage } from '@/shell/pages'
 import { hasCode, type Values } from '@/shell/request'
 import { storage } from '@/shell/storage'
-import { isExpired } from '@/store/session'
 import { getProduction } from '@/store/url'
 import { failure } from '../shared/failure'
 import { capitalRefusal, marginWarning, salesTotal, walletDecision } from './money'
@@ -113,7 +112,6 @@ export function useSubmission({ contract, isFresh, refuse, reload, startAfresh }
     showLoading('提交中...')
     const reply = await saleApply(form)
     hideLoading()
-    if (isExpired(reply)) return
     if (reply.code == null) return tellUnknownOutcome('合同', '请先下拉刷新查看，填写的内容会保留。')
 
     const refusal = refusalsFor(orDash(order.custName))[reply.code]

@@ -139,7 +139,7 @@ describe('a cash-out', () => {
   )
 
   it.each([
-    [checkPath, undefined, 0, '提现没有提交'],
+    [checkPath, undefined, 0, '已离开页面，操作没有完成'],
     [cashPath, undefined, 1, '提现成功'],
     [cashPath, 504, 1, '结果尚未确认'],
   ])('opens nothing for a user who left during %s (status %s)', async (path, status, sent, news) => {

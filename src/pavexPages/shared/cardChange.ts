@@ -1,5 +1,4 @@
 import { computed, ref } from 'vue'
-import { tellIfLate } from '@/composables/lateChange'
 
 const unanswered = ref(0)
 
@@ -13,6 +12,5 @@ export async function changeCards<Answer>(request: Promise<Answer>) {
     return await request
   } finally {
     unanswered.value--
-    tellIfLate()
   }
 }

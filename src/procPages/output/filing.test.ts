@@ -38,16 +38,29 @@ describe('filing', () => {
     expect(topPath()).toBe('/procPages/submit/success')
   })
 
-  test('after the reminder of unpaid fees goes on for a user who has left, and leaves their next form alone', async () => {
+  test.each([
+    ['during the check', 0, () => back()],
+    ['during the reminder of unpaid fees', 1000, () => back()],
+    ['during the check, for another system', 0, () => back()?.then(() => enterAs('zoral'))],
+  ])('is called off by a user who leaves %s', async (_, after, leave) => {
     const form = await readyPickUp(debtor)
+    const answer = form.hold('autoCheckStockByOwnerIDForOut')
     await form.send()
-    expect(form.toast()).toContain('您公司有现结未付款')
-    await form.pass(1000)
-    expect(await form.sent('insertOutInfo')).toEqual([])
+    if (after) {
+      await answer()
+      expect(form.toast()).toContain('您公司有现结未付款')
+      await form.pass(after)
+    }
+    await leave()
+    await answer()
+    expect([await form.sent('insertOutInfo'), form.toast()]).toEqual([[], '已离开页面，操作没有完成'])
+  })
 
+  test('that has been sent is told about elsewhere, and leaves the next form alone', async () => {
+    const form = await readyPickUp()
     const answer = form.hold('insertOutInfo')
+    await form.send()
     await back()
-    await form.pass(3000)
     await form.tap('申请提货')
     await form.fillGoods(['H26A03101'])
     await answer()
@@ -55,29 +68,14 @@ describe('filing', () => {
     await form.pass(2000)
     expect(topPath()).toBe('/procPages/output/output')
     expect(storage.get('stockGoodsList')).toHaveLength(1)
-    expect(await form.sent('insertOutInfo')).toMatchObject([{ backend: 'proc' }])
   })
 
-  test.each([
-    ['stays', () => {}],
-    ['leaves the plant system meanwhile', () => back()?.then(() => enterAs('zoral'))],
-  ])('after the reminder is sent once for a user who %s', async (_, goOn) => {
+  test('is sent once after the reminder of unpaid fees', async () => {
     const form = await readyPickUp(debtor)
     await form.send()
-    await goOn()
-    await form.pass(3000)
-    expect(await form.sent('insertOutInfo')).toMatchObject([{ backend: 'proc' }])
-  })
-
-  test('sends nothing to another system that the user has gone over to during the check, and says so', async () => {
-    const form = await readyPickUp(debtor)
-    const answer = form.hold('autoCheckStockByOwnerIDForOut')
-    await form.send()
-    await back()
-    await enterAs('zoral')
-    await answer()
-    await form.pass(3000)
+    await form.pass(1000)
     expect(await form.sent('insertOutInfo')).toEqual([])
-    expect(form.toast()).toBe('提货申请没有提交：已离开Tevrin加工')
+    await form.pass(2000)
+    expect(await form.sent('insertOutInfo')).toHaveLength(1)
   })
 })

@@ -9,11 +9,10 @@ import {
   type Owner,
 } from '@/api/procApi/output'
 import { tellUnknownOutcome } from '@/composables/submit'
-import { actAs, currentAction } from '@/shell/action'
+import { carry } from '@/shell/action'
 import { showToast } from '@/shell/feedback'
 import { replacePage, usePage } from '@/shell/pages'
-import { answered, follow, hasCode, type Reply } from '@/shell/request'
-import { isExpired } from '@/store/session'
+import { answered, hasCode, type Reply } from '@/shell/request'
 import { refusalOf, textInData } from '../shared/refusal'
 import { basket } from './basket'
 import {
@@ -28,49 +27,38 @@ import {
   type Application,
 } from './rules'
 
-/**
- * The way of a finished application: the credit check, the filing, the success page. It goes on when the user leaves the
- * form, as long as the app talks to the plant's back-end; they are then told wherever they are how it has ended.
- */
+/** The way of a finished application: the credit check, the filing, the success page. */
 export function useFiling(name: '提货申请' | '转货申请') {
   const page = usePage()
   const left = new Promise<void>((resolve) => onScopeDispose(resolve))
-  /** Ends at once when the user leaves the form: their next step may take the app away from the plant's back-end. */
-  const pause = (ms: number) => follow(Promise.race([left, new Promise((resolve) => setTimeout(resolve, ms))]))
-  const tellElsewhere = (text: string) => actAs(undefined, () => showToast(name + text, { time: 4000 }))
-  function refuse(reason?: string | null) {
-    if (page.closed) tellElsewhere(`没有提交：${reason || '操作失败!'}`)
-    else showToast(reason || '操作失败!')
-  }
+  /** Ends at once when the user leaves the form. */
+  const pause = (ms: number) => carry(Promise.race([left, new Promise<void>((resolve) => setTimeout(resolve, ms))]))
 
   /** The check's result, if the application may go on. */
   function creditIn(reply: Reply<Credit>) {
-    if (hasCode(reply, 200)) {
-      const credit = reply.data ?? {}
-      if (passes(credit)) return credit
-      refuse(reasonOf(credit) || textInData(reply))
-    } else {
+    if (!hasCode(reply, 200)) {
       const reason = refusalOf(reply)
-      if (reason || page.closed) refuse(reason)
+      if (reason) showToast(reason)
+      return undefined
     }
+    const credit = reply.data ?? {}
+    if (passes(credit)) return credit
+    showToast(reasonOf(credit) || textInData(reply) || '操作失败!')
     return undefined
   }
 
   /** `refusalIn` gives undefined for a success. */
-  async function file(send: () => Promise<Reply>, refusalIn: (reply: Reply) => string | undefined) {
-    if (currentAction().stranded) return refuse('已离开Tevrin加工')
-    const reply = await send()
-    if (isExpired(reply, 'proc')) return
+  async function conclude(reply: Reply, refusalIn: (reply: Reply) => string | undefined) {
     if (!answered(reply)) return tellUnknownOutcome(name, '请先到待办事项查看，再决定是否重新提交。')
     const refusal = refusalIn(reply)
-    if (refusal !== undefined) return refuse(refusal)
+    if (refusal !== undefined) return showToast(refusal || '操作失败!')
 
     // Once the form has gone, the basket may be that of the next one.
     if (!page.closed) {
       basket.empty()
       await pause(2000)
     }
-    if (page.closed) tellElsewhere('已提交成功')
+    if (page.closed) showToast(`${name}已提交成功`)
     else await replacePage('/procPages/submit/success', { data: name })
   }
   const figuresOf = ({ owingSum, restValue, restWeight }: Credit) => ({ owingSum, restValue, restWeight })
@@ -85,9 +73,8 @@ export function useFiling(name: '提货申请' | '转货申请') {
       showToast(unpaidFeesNotice)
       await pause(3000)
     }
-    await file(
-      () => insert({ ...bill, ...figuresOf(credit) }),
-      ({ message }) => (message === '成功' || message === 'OK' ? undefined : (message ?? '')),
+    await conclude(await insert({ ...bill, ...figuresOf(credit) }), ({ message }) =>
+      message === '成功' || message === 'OK' ? undefined : (message ?? ''),
     )
   }
 
@@ -96,9 +83,8 @@ export function useFiling(name: '提货申请' | '转货申请') {
     const credit = creditIn(await autoCheckStockByOwnerIDForWeo(creditQuestion(form)))
     if (!credit) return
     if (hasUnpaidFees(credit) && credit.message) showToast(credit.message)
-    await file(
-      () => insertWeoInfo({ ...bill, ...figuresOf(credit) }),
-      (reply) => (hasCode(reply, 200) ? undefined : `${textInData(reply) || '操作失败'}!`),
+    await conclude(await insertWeoInfo({ ...bill, ...figuresOf(credit) }), (reply) =>
+      hasCode(reply, 200) ? undefined : `${textInData(reply) || '操作失败'}!`,
     )
   }
   return { filePickUp, fileTransfer }

@@ -4,9 +4,8 @@ import { saveCorpInfoChange, searchCorpForQCC, type Registration } from '@/api/p
 import { sameCode, type Id } from '@/common/codes'
 import { newestOnly } from '@/composables/newest'
 import { isRefusal, tellRefusal } from '@/composables/refusal'
-import { tellEvenIfLeft, useSubmit } from '@/composables/submit'
-import { hasLeft } from '@/shell/action'
-import { confirm, showToast } from '@/shell/feedback'
+import { useSubmit } from '@/composables/submit'
+import { confirm, inform, showToast } from '@/shell/feedback'
 import { usePage } from '@/shell/pages'
 import { wentThrough } from '../shared/refusal'
 import { readRegister, whyUnreadable } from '../shared/register'
@@ -77,7 +76,6 @@ export function useApplication(
     const upload = pictures.uploadFor(id)
     const isAutoPermit = await autoPermitOf(newCorpName, company)
     if (isAutoPermit !== 0 && isAutoPermit !== 1) return
-    if (hasLeft()) return showToast('已离开页面，变更没有提交')
 
     const { corpID, taxNo } = company
     const reply = await saveCorpInfoChange({ corpID, id, isAutoPermit, newCorpName, newTaxNo: taxNo })
@@ -89,7 +87,7 @@ export function useApplication(
   async function sendPictures(id: Id, upload = pictures.uploadFor(id)) {
     filedId.value = id
     if (wentThrough(await upload())) return finish()
-    await tellEvenIfLeft('提示', '变更申请已提交，但图片没有上传成功。', '请再点“提交”重新上传。')
+    await inform('变更申请已提交，但图片没有上传成功。请再点“提交”重新上传。', { title: '提示' })
   }
 
   async function finish() {

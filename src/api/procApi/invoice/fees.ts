@@ -1,6 +1,8 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
+import { holdPayment, paying } from '@/shell/paying'
 import { POST } from '@/shell/request'
 import type { FeePage } from './pager'
 
@@ -53,9 +55,16 @@ export type FeeGoods = Received<{
 }>
 export const paymentShowDetail = (fee: object) => POST<FeeGoods[]>('api/gather/paymentShowDetail', fee)
 
+const fees = '付款'
+/** For a payment of several steps. What it gives ends the hold. */
+export const holdFees = (ids: string) => holdPayment(fees, ids)
 /** From balances and coupons. `status` is 1 when it is paid. */
-export const saveProcgetMoneyJiaGongByCustomer = (payment: object) =>
-  POST<{ status: Id; msg: string }>('api/gather/saveProcgetMoneyJiaGongByCustomer', payment)
+export const saveProcgetMoneyJiaGongByCustomer = paying(
+  fees,
+  (payment: { idsStr: string }) =>
+    POST<{ status: Id; msg: string }>('api/gather/saveProcgetMoneyJiaGongByCustomer', payment),
+  ({ idsStr }) => idsStr,
+)
 
 /** The companies that have paid for this one before. */
 export const searchFeeProcAgency = (feeCorpID: Id) =>
@@ -63,6 +72,10 @@ export const searchFeeProcAgency = (feeCorpID: Id) =>
 export type Agent = Received<{ id: Id; corpName: string }>
 export const selectCorpForAgency = (memoCode: string) =>
   POST<Agent[]>('api/gather/selectCorpForAgency', undefined, { memoCode, isRealName: 1 })
-export const agencyConfim = (request: { feeCorpID: Id; feeCorp: string; agencyFlag: '1'; id: string }) =>
-  POST<{ code: Id; msg: string }>('api/gather/agencyConfim', request)
-export const cancelFeeAgency = (idstr: string) => POST('api/gather/cancelFeeAgency', undefined, { idstr })
+export const agencyConfim = paying(
+  fees,
+  (request: { feeCorpID: Id; feeCorp: string; agencyFlag: '1'; id: string }) =>
+    POST<{ code: Id; msg: string }>('api/gather/agencyConfim', request),
+  ({ id }) => id,
+)
+export const cancelFeeAgency = binding((idstr: string) => POST('api/gather/cancelFeeAgency', undefined, { idstr }))

@@ -1,5 +1,6 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { POST } from '@/shell/request'
 import type { StoredCar } from './vehicles'
 
@@ -49,18 +50,24 @@ export const searchWareHouseOutMainDetailsByID = (id: Id) =>
     fees: Fee[]
     cancelFlag: Id
   }>('api/procMain/searchWareHouseOutMainDetailsByID', { id, billNo: '' })
-export const updateWareHouseOutMainForConfirm = (id: Id) =>
-  POST('api/procMain/updateWareHouseOutMainForConfirm', { id, billNo: '' })
+export const updateWareHouseOutMainForConfirm = binding((id: Id) =>
+  POST('api/procMain/updateWareHouseOutMainForConfirm', { id, billNo: '' }),
+)
 /** 200: the lines may be cancelled. 201: their code sheets have been printed. */
 export const queryWarehouseOutLinePowerByIDs = (lines: ChosenLines) =>
   POST<string>('api/procMain/queryWarehouseOutLinePowerByIDs', lines)
-export const updateWareHouseOutMainOfCancel = (lines: ChosenLines) =>
-  POST<string>('api/procMain/updateWareHouseOutMainOfCancel', lines)
+export const updateWareHouseOutMainOfCancel = binding((lines: ChosenLines) =>
+  POST<string>('api/procMain/updateWareHouseOutMainOfCancel', lines),
+)
 
 export const searchExOwnerDetailsByID = (id: Id) =>
   POST<{ exOwner: Transfer; exOwnerLineGroups: LineGroup[]; fees: Fee[]; cancelFlag: Id }>(
     'api/procMain/searchExOwnerDetailsByID',
     { id, billNo: '' },
   )
-export const updateExOwnerForConfirm = (id: Id) => POST('api/procMain/updateExOwnerForConfirm', { id, billNo: '' })
-export const updateExOwnerOfCancel = (lines: ChosenLines) => POST<string>('api/procMain/updateExOwnerOfCancel', lines)
+export const updateExOwnerForConfirm = binding((id: Id) =>
+  POST('api/procMain/updateExOwnerForConfirm', { id, billNo: '' }),
+)
+export const updateExOwnerOfCancel = binding((lines: ChosenLines) =>
+  POST<string>('api/procMain/updateExOwnerOfCancel', lines),
+)

@@ -2,6 +2,7 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
+import { binding } from '@/shell/action'
 import { POST } from '@/shell/request'
 
 /** The plants that the company's goods have been with. */
@@ -77,7 +78,8 @@ export const searchAllIsNotConfirmByOwnerID = () => POST<Id>('api/procMain/searc
 
 // These take their list's search, and answer in `message`: "OK", "error", or "zore" when nothing was waiting.
 
-export const updateInputInfoOfBatch = (search: object) => POST('api/procMain/updateInputInfoOfBatch', search)
-export const changeSteConfirmBatch = (search: object) => POST('api/procMain/changeSteConfirmBatch', search)
-export const updateWareHouseOutMainForConfirmBatchForOutAndWeo = (search: object) =>
-  POST('api/procMain/updateWareHouseOutMainForConfirmBatchForOutAndWeo', search)
+export const updateInputInfoOfBatch = binding((search: object) => POST('api/procMain/updateInputInfoOfBatch', search))
+export const changeSteConfirmBatch = binding((search: object) => POST('api/procMain/changeSteConfirmBatch', search))
+export const updateWareHouseOutMainForConfirmBatchForOutAndWeo = binding((search: object) =>
+  POST('api/procMain/updateWareHouseOutMainForConfirmBatchForOutAndWeo', search),
+)

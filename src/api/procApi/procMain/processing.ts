@@ -4,6 +4,7 @@ import type { Figure } from '@/common/decimal'
 import type { OrderDemands, ProcMainDemand } from '@/common/procDemands'
 import type { Received } from '@/common/received'
 import type { Goods } from '@/common/trade'
+import { binding } from '@/shell/action'
 import { POST } from '@/shell/request'
 
 export type ProcMain = OrderDemands &
@@ -38,9 +39,10 @@ export const searchProcMainDetail = (id: Id) =>
     'api/procMain/searchProcMainDetail',
     { id },
   )
-export const updateProcMainOfPermitSure = (id: Id) => POST('api/procMain/updateProcMainOfPermitSure', { id })
-export const updateProcMainOfCancel = (id: Id, idStr: string) =>
-  POST('api/procMain/updateProcMainOfCancel', { id, idStr })
+export const updateProcMainOfPermitSure = binding((id: Id) => POST('api/procMain/updateProcMainOfPermitSure', { id }))
+export const updateProcMainOfCancel = binding((id: Id, idStr: string) =>
+  POST('api/procMain/updateProcMainOfCancel', { id, idStr }),
+)
 
 export type CoilCheck = Received<{
   bagCode: string

@@ -2,6 +2,7 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
 import type { Goods } from '@/common/trade'
+import { binding } from '@/shell/action'
 import { POST } from '@/shell/request'
 import { billsPageRecord } from '../page'
 
@@ -38,9 +39,9 @@ export const searchAllWareHouseinLineListDetailsForPreInfo = (id: Id) =>
     withPages(id),
   )
 export const queryProcMainByStockID = (id: Id) => POST<ProcLink>('api/procMain/queryProcMainByStockID', { id })
-export const deleteWareHouseinMain = (id: Id) => POST('api/procMain/deleteWareHouseinMain', { id })
+export const deleteWareHouseinMain = binding((id: Id) => POST('api/procMain/deleteWareHouseinMain', { id }))
 export const queryProcLineByStockID = (id: Id) => POST<ProcLink>('api/procMain/queryProcLineByStockID', withPages(id))
-export const deleteWareHouseinLine = (id: Id) => POST('api/procMain/deleteWareHouseinLine', withPages(id))
+export const deleteWareHouseinLine = binding((id: Id) => POST('api/procMain/deleteWareHouseinLine', withPages(id)))
 
 // Raw material.
 
@@ -66,7 +67,7 @@ export const searchAllWareHouseinMainListDetailsForNormalInfo = (receipt: RawRec
     'api/procMain/searchAllWareHouseinMainListDetailsForNormalInfo',
     receipt,
   )
-export const updateInputInfo = (receipt: RawReceipt) => POST('api/procMain/updateInputInfo', receipt)
+export const updateInputInfo = binding((receipt: RawReceipt) => POST('api/procMain/updateInputInfo', receipt))
 
 // Finished products.
 
@@ -87,6 +88,7 @@ interface ProductDetail {
 }
 export const searchAllProcMainDetailsForProductInfo = (id: Id) =>
   POST<ProductDetail>('api/procMain/searchAllProcMainDetailsForProductInfo', { id, billNo: null })
-export const changeDisplayStatus = (id: Id, displayStatus: number) =>
-  POST('api/procMain/changeDisplayStatus', { displayStatus, id })
-export const changeSteConfirm = (id: Id) => POST('api/procMain/changeSteConfirm', { id, billNo: null })
+export const changeDisplayStatus = binding((id: Id, displayStatus: number) =>
+  POST('api/procMain/changeDisplayStatus', { displayStatus, id }),
+)
+export const changeSteConfirm = binding((id: Id) => POST('api/procMain/changeSteConfirm', { id, billNo: null }))

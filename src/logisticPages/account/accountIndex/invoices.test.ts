@@ -223,16 +223,17 @@ test('the ticks outlast a look at another app, but not a return from the form', 
   expect(app.top().querySelector('[aria-checked=true]')).toBeNull()
 })
 
-test('an invoice that is filed after the user went back leaves the list all the same', async () => {
+test.each([
+  { during: 'uploadImage', isFiled: false, news: '已离开页面，操作没有完成' },
+  { during: 'upVoice', isFiled: true, news: '上传成功' },
+])('whoever goes back during a step hears what has become of the invoice: %o', async ({ during, isFiled, news }) => {
   const app = await filledFreightForm()
-  const uploaded = app.hold('uploadImage')
+  const answer = app.hold(during)
   await submit(app)
   await back()
-  await app.settle()
-  expect(app.text()).toContain('97601')
-  await uploaded()
-  expect(openPages()).toEqual(['noBillOrder'])
-  expect(app.text()).not.toContain('97601')
+  await answer()
+  expect([openPages(), app.toast()]).toEqual([['noBillOrder'], news])
+  expect(app.text().includes('97601')).toBe(!isFiled)
 })
 
 test.each([

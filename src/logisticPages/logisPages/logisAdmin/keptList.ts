@@ -1,6 +1,5 @@
 import { computed } from 'vue'
 import type { Id } from '@/common/codes'
-import { tellIfLate } from '@/composables/lateChange'
 import { tellRefusal } from '@/composables/refusal'
 import { useSubmit } from '@/composables/submit'
 import { hideLoading, showLoading, showToast } from '@/shell/feedback'
@@ -21,7 +20,6 @@ export function useKeptList<Row extends { id?: Id | null }>(ask: () => Promise<E
     hideLoading()
     if (!hasCode(reply, 200)) return tellRefusal(reply)
     showToast(done, { icon: 'success' })
-    tellIfLate()
     found.value = rows.value.flatMap((other) => (other.id === row.id ? (changed ?? []) : other))
     void lookUp()
   })

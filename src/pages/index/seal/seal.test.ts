@@ -166,10 +166,7 @@ test('records show each kind of application, and a document as it came back with
   expect(app.top().querySelector('img')!.src).toBe('http://x/sealed.jpg')
 })
 
-test.each([
-  ['stays among the merchants’ pages', 1, ['zoral'], '提交成功'],
-  ['goes back to the entry page', 2, [], '提交失败'],
-])('an application whose user %s goes to no other back-end', async (_, levels, backends, told) => {
+test.each([1, 2])('an application whose user goes back %i pages during its check is called off', async (levels) => {
   const app = await openForm('/pages/index/index')
   await app.fill()
   await app.upload(['a.jpg'])
@@ -179,8 +176,5 @@ test.each([
   void back(levels)
   await app.settle()
   await checked()
-  const saves = await app.sent('saveApplyPrint')
-  expect(saves.map(({ backend }) => backend)).toEqual(backends)
-  for (const { body } of saves) expect(body['applyprint.isOnLine']).toBe(0)
-  expect(app.toast()).toBe(told)
+  expect([await app.sent('saveApplyPrint'), app.toast()]).toEqual([[], '已离开页面，操作没有完成'])
 })

@@ -73,8 +73,7 @@ test.each([
   [{ body: -1 }, '提交失败,请联系Tevrin客服', ['1.00', '2.00', '3.00']],
   [{ body: '-3' }, '您申请的担保金额小于使用中的担保金额，请重新申请!', ['1.00', '2.00', '3.00']],
   [{ body: -4 }, '您申请的总额担保评审还在审核中…', ['1.00', '2.00', '3.00']],
-  [{ body: -2 }, '', ['1.00', '2.00', '3.00']],
-  [{ status: 500 }, '服务器内部错误!', ['1.00', '2.00', '3.00']],
+  [{ body: -2 }, '提交失败,请联系Tevrin客服', ['1.00', '2.00', '3.00']],
 ])('cancelling the second of three, answered with %j', async (reply, toast, left) => {
   const list = [1, 2, 3].map((id) => ({ id, maxMoney: id, permit: 0 }))
   const app = await openRecords(totals, list)
@@ -84,6 +83,17 @@ test.each([
   expect(app.toast()).toBe(toast)
   expect(texts(app, '.main dd')).toEqual(left)
   expect(texts(app, '.foot button').filter((text) => text === '取消')).toHaveLength(left.length)
+})
+
+test('a cancellation without an answer may have worked: the records tell it', async () => {
+  const app = await openRecords(companies)
+  const before = texts(app, '.head strong')
+  await app.steer({ backend: 'zoral', path: 'guarantee/cancelApplyGuarantee', status: 500, booked: true })
+  await app.tap('取消')
+  await app.tap('取消申请')
+  expect(app.text()).toContain('没有收到提交结果，申请可能已经取消。')
+  await app.tap('确定')
+  expect(texts(app, '.head strong')).toEqual(before.slice(1))
 })
 
 test('a second tap on the state leaves the log open', async () => {

@@ -219,3 +219,25 @@ test('a linked order heads the form, and our own one is where it leads', async (
     { query: { 'saleBillMain.orderID': '90143', 'saleBillMain.isPass': '5' } },
   ])
 })
+
+test('what was paid for since a refusal isn’t paid for again', async () => {
+  const app = await openForm()
+  await app.apply()
+  expect(app.toast()).toBe('申请成功')
+  await vi.advanceTimersByTimeAsync(2600)
+  await app.settle()
+
+  await app.open(path, { id: 9014152 })
+  await app.tap('直接付款')
+  await app.type('本次申请付款金额', '228000')
+  await app.apply()
+  expect(app.text()).toContain('您之前的付款申请正在处理中')
+  await app.tap('确定')
+  await app.decide()
+  await app.forget()
+  await app.tap('提交')
+  expect([app.toast(), app.field('本次申请付款金额').value]).toEqual(['页面信息已更新，请核对后再提交', '228000'])
+  await app.tap('提交')
+  expect(await app.saved()).toEqual([])
+  expect(app.text()).not.toContain('大侠')
+})

@@ -5,7 +5,6 @@ import { formFields } from '@/common/formMap'
 import { returnTo } from '@/shell/pages'
 import type { Values } from '@/shell/request'
 import { storage } from '@/shell/storage'
-import { isExpired } from '@/store/session'
 import { dataOf } from '../../shared/stage'
 import { purchaseBalance, purchaseRefusal } from './rules'
 import { moneyFact, textFact, weightFact } from './settlement'
@@ -24,7 +23,7 @@ async function admit(id: Id, { billType, billTypeName }: Draft) {
 /** Only the reply's text tells whether the application is filed; the page that follows shows it. */
 async function send(application: Values): Promise<Outcome> {
   const reply = await addPurBal(application)
-  if (!reply.msg || isExpired(reply)) return withoutVerdict(reply)
+  if (!reply.msg) return withoutVerdict(reply)
   return { toast: reply.msg, time: 4000, leaveAfter: 4000 }
 }
 

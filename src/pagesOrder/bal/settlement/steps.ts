@@ -5,7 +5,6 @@ import { tellRefusal } from '@/composables/refusal'
 import { confirm, inform } from '@/shell/feedback'
 import { returnTo } from '@/shell/pages'
 import { answered, hasCode, type Envelope } from '@/shell/request'
-import { isExpired } from '@/store/session'
 import type { Outcome } from './settlement'
 
 /** Says why the submission ends here. */
@@ -18,7 +17,6 @@ export async function stop(why: string) {
 export async function isFirst(id: Id, billType: number, otherwise: string) {
   const count: unknown = await isExist(id, billType)
   if (sameCode(count, 0)) return true
-  if (isExpired(count)) return false
   return stop(exceeds(String(count), 0) ? otherwise : '参数错误,请联系Tevrin客服!')
 }
 
@@ -36,7 +34,6 @@ export const confirmVoidingPayments = () => confirm('此操作将会作废所有
 
 /** For a reply that lacks its verdict. Only an error that names itself shows that nothing was filed. */
 export function withoutVerdict(reply: Envelope<unknown>): Outcome {
-  if (isExpired(reply)) return 'signedOut'
   return isError(reply) && reply.msg ? { refusal: reply.msg } : 'unknown'
 }
 

@@ -9,7 +9,7 @@ const monthEnd = '请当月最后一个工作日的5点前收回进项发票'
 const lastQuestion = '提交开票申请后的货物明细将不得进行补差操作。'
 
 async function openFilled(orderID = ordinary, changes?: Invoicing) {
-  const app = await open('invoiceApply', orderID, changes)
+  const app = await open('invoiceApply', orderID, changes, 9)
   await app.tap('顺丰快递')
   await app.tap('全选')
   return app

@@ -108,12 +108,17 @@ test.each([
   expect(app.toast().includes('发票金额<105999.99')).toBe(!times)
 })
 
-test('a failure keeps the form, and a refusal of its items closes it', async () => {
+test('a lost answer leads back to the items', async () => {
   const app = await openForm({ allPrice: '1.00' })
   await app.steer({ backend: 'proc', path: 'api/voice/applyInvoice', status: 504 })
   await app.tap('确定')
   expect(app.text()).toContain('开票申请可能已经提交')
   await app.tap('确定')
+  expect(app.text()).not.toContain('申请开票金额')
+})
+
+test('a refusal keeps the form, and one of its items closes it', async () => {
+  const app = await openForm({ allPrice: '1.00' })
   await app.steer({ backend: 'proc', path: 'api/voice/applyInvoice', body: { code: 1 } })
   await app.tap('确定')
   expect(app.toast()).toBe('操作失败!')

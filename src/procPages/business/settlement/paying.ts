@@ -1,5 +1,5 @@
 import { cancelPayment } from '@/api/procApi/invoice/alipay'
-import { cancelFeeAgency, saveProcgetMoneyJiaGongByCustomer } from '@/api/procApi/invoice/fees'
+import { cancelFeeAgency, holdFees, saveProcgetMoneyJiaGongByCustomer } from '@/api/procApi/invoice/fees'
 import { sameCode } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
 import { useAlipay, type AlipayRun } from '@/composables/payment'
@@ -10,7 +10,7 @@ import { showToast } from '@/shell/feedback'
 import { usePage } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { alipayRun } from '../../shared/alipay'
-import { holdFees, isLost, tellWhy } from '../../shared/feeRequests'
+import { isLost, tellWhy } from '../../shared/feeRequests'
 import { paymentOf, whyNotPayable, type OwnMeans } from './payRules'
 import type { HandOver } from './rules'
 
@@ -33,17 +33,17 @@ export function usePaying(info: HandOver) {
   async function payOwn(means: OwnMeans) {
     const problem = whyNotPayable(info, means)
     if (problem) return showToast(problem)
-    const release = holdFees(info.idsStr)
-    if (!release) return
     const reply = await saveProcgetMoneyJiaGongByCustomer(paymentOf(info, means))
-    release()
 
     if (isLost(reply)) {
       await tellUnconfirmed()
       return leave('refreshData')
     }
     const data = hasCode(reply, 0) ? reply.data : undefined
-    if (!sameCode(data?.status, 1)) return tellWhy(reply, data?.msg)
+    if (!sameCode(data?.status, 1)) {
+      tellWhy(reply, data?.msg)
+      return leave('refreshData', 2000)
+    }
     showToast(data?.msg || '支付成功')
     return leave('refreshSettlementData', 2000)
   }
@@ -66,9 +66,7 @@ export function usePaying(info: HandOver) {
 
   async function payFeesByAlipay() {
     if (!exceeds(info.allPrice, 0)) return showToast('请输入充值金额')
-    const release = holdFees(info.idsStr)
-    if (!release) return
-    const run = { ...alipayRun(info.allPrice, info.idsStr), cancel: cancelPayment, onEnd: release }
+    const run = { ...alipayRun(info.allPrice, info.idsStr), cancel: cancelPayment, onEnd: holdFees(info.idsStr) }
     await throughAlipay(run, 'refreshSettlementData')
   }
 

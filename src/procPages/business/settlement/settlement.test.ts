@@ -94,7 +94,7 @@ test('the drawer sends what was chosen, and the other tab starts without it', as
   expect((await app.bodies('findGatherListForBalMent'))[0]).toEqual({ pager })
 })
 
-test('balances that another way has unticked are not named, and a refusal keeps the ticks', async () => {
+test('balances that another way has unticked are not named, and a refusal leads back to the fees', async () => {
   const app = await openPayment()
   await app.taps('账户余额', '余料款余额', '支付宝', '支付宝', '确定')
   expect(app.toast()).toBe('请选择支付方式！')
@@ -102,8 +102,9 @@ test('balances that another way has unticked are not named, and a refusal keeps 
   await app.steer({ backend: 'proc', path: `api/gather/${save}`, body: { code: 500 } })
   await app.taps('优惠券', '选择 ¥50.00', '确定', '余料款余额', '确定')
   expect([app.toast(), shown()]).toEqual(['操作失败!', payment])
-  await app.tap('确定')
-  expect(await app.bodies(save)).toMatchObject(Array(2).fill({ type: '2', isGroup: 0, couponSum: 50 }))
+  expect(await app.bodies(save)).toMatchObject([{ type: '2', isGroup: 0, couponSum: 50 }])
+  await app.seconds(2)
+  expect(shown()).toBe(list)
 })
 
 test('a payment whose answer is lost is called unconfirmed, and the fees load again', async () => {
@@ -159,7 +160,7 @@ test.each([
   await app.taps('支付宝', '确定', '付款成功')
   await app.goBack()
   await app.taps('确定', '账户余额', '确定')
-  expect([app.toast(), await app.sent(save)]).toEqual(['所选费用正在处理中，请稍后查看结果', []])
+  expect([app.toast(), await app.sent(save)]).toEqual(['上一笔付款正在处理中，请勿重复操作', []])
   await app.goBack()
 
   if (isConfirmed) await app.decide()

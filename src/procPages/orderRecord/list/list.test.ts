@@ -280,13 +280,13 @@ describe('confirming all', () => {
     [{ body: { code: 200, message: 'error' } }, '批量确认失败'],
     [{ body: { code: 400, message: '仓库正在盘点' } }, '仓库正在盘点'],
     [{ body: { code: 200 } }, '操作失败!'],
-    [{ status: 502 }, '网关错误!'],
-  ])('%j says %s and leaves list and button', async (reply, toast) => {
+    [{ status: 502 }, '网关错误!', 2],
+  ])('%j says %s and leaves list and button', async (reply, toast, loads = 1) => {
     const app = await openList(bills, 1)
     await app.steer({ backend: 'proc', path: batch, ...reply })
     await confirmAll(app)
     expect(app.toast()).toBe(toast)
-    expect(await app.asked()).toHaveLength(1)
+    expect(await app.asked()).toHaveLength(loads)
     expect(app.text()).toMatch(/TD10006201.*批量确认/)
   })
 })

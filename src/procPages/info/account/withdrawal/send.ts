@@ -4,7 +4,6 @@ import { tellRefusal } from '@/composables/refusal'
 import { tellUnconfirmed } from '@/composables/unconfirmed'
 import { showToast } from '@/shell/feedback'
 import { hasCode } from '@/shell/request'
-import { isExpired } from '@/store/session'
 
 /** Files a withdrawal. Of a refusal and of an unknown outcome the user has been told when this ends. */
 export async function sendWithdrawal(withdrawal: Withdrawal): Promise<Outcome> {
@@ -15,7 +14,7 @@ export async function sendWithdrawal(withdrawal: Withdrawal): Promise<Outcome> {
       showToast(reply.data.message || '操作失败!')
       return 'refused'
     }
-  } else if (isExpired(reply) || String(reply.code ?? '') !== '') {
+  } else if (String(reply.code ?? '') !== '') {
     tellRefusal(reply, reply.message || '网络错误')
     return 'refused'
   }

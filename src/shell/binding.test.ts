@@ -1,0 +1,138 @@
+import { expect, test, vi } from 'vitest'
+import { tellUnknownOutcome } from '@/composables/submit'
+import { useUrl } from '@/store/url'
+import { openSystem, type OpenedApp } from '../../tests/openApp'
+import { binding } from './action'
+import { hideLoading, inform, showLoading, showToast } from './feedback'
+import { back, stack } from './pages'
+import { GET, POST } from './request'
+import { storage } from './storage'
+
+const [list, notices] = ['/pages/order/order', '/pages/index/tevNotice'] as const
+const calledOff = '已离开页面，操作没有完成'
+const check = () => GET('x/check')
+const file = binding(() => POST<object>('x/file'))
+const follow = binding(() => POST('x/follow'))
+
+async function openForm() {
+  const app = await openSystem('zoral')
+  await app.steer({ backend: 'zoral', path: 'x/check', body: { code: 200 }, times: 9 })
+  await app.steer({ backend: 'zoral', path: 'x/follow', body: { code: 200 }, times: 9 })
+  await app.open(list)
+  await app.open(notices)
+  await app.forget()
+  return app
+}
+const answerWith = (app: OpenedApp, reply: object) => app.steer({ backend: 'zoral', path: 'x/file', ...reply })
+async function leave(app: OpenedApp) {
+  void back()
+  await app.settle()
+}
+/** An action as a screen writes it; what it throws is told as a tap's would be. */
+async function submit() {
+  await check()
+  const reply = await file()
+  if (reply.code === 500) return inform('不行')
+  await follow()
+  showToast('提交成功')
+}
+const tapped = (work: () => Promise<unknown>) => {
+  const done = work()
+  // As the window does it in the app.
+  return done.catch(
+    (reason: unknown) => void window.dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason })),
+  )
+}
+
+test('whoever goes back before anything binding was sent has called it off, and what follows one goes on', async () => {
+  const app = await openForm()
+  await answerWith(app, { body: { code: 200 } })
+  const checked = app.hold('x/check')
+  const first = tapped(submit)
+  await leave(app)
+  await checked()
+  await first
+  expect([await app.sent('x/file'), app.toast()]).toEqual([[], calledOff])
+
+  await app.open(notices)
+  const filed = app.hold('x/file')
+  const second = tapped(submit)
+  await app.settle()
+  await leave(app)
+  await app.forget()
+  await filed()
+  await second
+  // The page in view has loaded too early.
+  expect([(await app.sent()).map(({ path }) => path), app.toast()]).toEqual([
+    expect.arrayContaining([expect.stringContaining('orderList'), 'x/follow']),
+    '提交成功',
+  ])
+})
+
+test('a refusal reaches whoever has left, over the loading sign of the page below and for four seconds', async () => {
+  const app = await openForm()
+  await answerWith(app, { body: { code: 500 } })
+  const answer = app.hold('x/file')
+  const done = tapped(submit)
+  await app.settle()
+  await leave(app)
+  showLoading()
+  await answer()
+  await done
+  expect(app.toast()).toBe('不行')
+  showLoading() // the page below loads again
+  await app.settle()
+  expect([app.toast(), document.body.classList.contains('van-toast--unclickable')]).toEqual(['不行', true])
+  hideLoading()
+  await app.settle()
+  expect([app.toast(), document.body.classList.contains('van-toast--unclickable')]).toEqual(['不行', false])
+})
+
+test.each([
+  [{ status: 403, body: { msg: '该合同已作废' } }, '该合同已作废'],
+  [{ status: 413 }, '请求错误'],
+  [{ status: 408 }, '可能已经提交'],
+  [{ status: 502 }, '可能已经提交'],
+])('of an answer with %j the user hears %s', async (reply, told) => {
+  const app = await openForm()
+  await answerWith(app, reply)
+  const done = tapped(async () => {
+    await file()
+    await tellUnknownOutcome('合同', '请先查看。')
+  })
+  await app.settle()
+  expect(app.toast() + app.text()).toContain(told)
+  await leave(app)
+  await done
+})
+
+test('an expired session ends the action, tells its own story once, and leaves those alone who sign in', async () => {
+  const app = await openForm()
+  await answerWith(app, { body: { code: 401, msg: '登录已失效' } })
+  await tapped(async () => {
+    const reply = await file()
+    showToast(reply.code === 200 ? '提交成功' : '操作失败!')
+  })
+  await app.settle()
+  expect([app.toast(), storage.get('token')]).toEqual(['登录已失效', undefined])
+
+  // In the two seconds before the entry page comes, another tap is answered with the same, and then the user signs in.
+  await app.steer({ backend: 'zoral', path: 'x/check', body: { code: 401, msg: '请先登录' } })
+  useUrl().updateUserType({ userType: 'zoral' })
+  await app.open('/pages/login/login')
+  await GET('x/other').then(() => showToast('操作失败!'))
+  storage.set('token', 'new')
+  await new Promise((resolve) => setTimeout(resolve, 2100))
+  await app.settle()
+  expect(stack.at(-1)!.path).toBe('/pages/login/login')
+}, 9000)
+
+test('a check of the version that hangs doesn’t keep the news of an expired session', async () => {
+  const app = await openForm()
+  await answerWith(app, { body: { code: 401, msg: '登录已失效' } })
+  const servers = await import('@/servers')
+  vi.spyOn(servers.servers, 'versionUrl', 'get').mockReturnValue('/slow-version')
+  app.hold('slow-version')
+  void tapped(file)
+  await vi.waitFor(() => expect(app.toast()).toBe('登录已失效'), 3000)
+}, 9000)

@@ -1,0 +1,41 @@
+import { binding, currentAction, GoneOn } from './action'
+import type { Page } from './pages'
+
+const unanswered = new Set<string>()
+const tried = new WeakSet<Page>()
+/** The page has sent a payment and is still there: it was refused, or got no answer. */
+export const hasTriedToPay = (page: Page) => tried.has(page)
+
+/** Ends the action, and says why, while an earlier payment of this kind, or for one of these things, is unanswered. */
+export function checkEarlier(kind: string, things = '') {
+  const payments = things.split(',').map((thing) => `${kind} ${thing}`)
+  if (payments.some((payment) => unanswered.has(payment))) throw new GoneOn(`上一笔${kind}正在处理中，请勿重复操作`)
+  return payments
+}
+/**
+ * A payment outlives the page that sent it, and whoever has left that page may think that it came to nothing. So no
+ * second one can be sent until the function that this gives is called.
+ */
+export function holdPayment(kind: string, things?: string) {
+  const payments = checkEarlier(kind, things)
+  for (const payment of payments) unanswered.add(payment)
+  return () => {
+    for (const payment of payments) unanswered.delete(payment)
+  }
+}
+/** `binding`, for an endpoint that pays. `thingsOf` names what a call pays for; without it all calls are of one kind. */
+export const paying = <Given extends unknown[], Answer>(
+  kind: string,
+  send: (...given: Given) => Promise<Answer>,
+  thingsOf: (...given: Given) => unknown = () => '',
+) =>
+  binding(async (...given: Given) => {
+    const release = holdPayment(kind, String(thingsOf(...given)))
+    try {
+      return await send(...given)
+    } finally {
+      release()
+      const { page } = currentAction()
+      if (page) tried.add(page)
+    }
+  })
