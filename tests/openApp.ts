@@ -5,6 +5,7 @@ import App from '@/App.vue'
 import type { System } from '@/composables/systems'
 import { enterAs } from '@/gallery/enterAs'
 import { preloads } from '@/pageTable'
+import { dropToast } from '@/shell/feedback'
 import { layers } from '@/shell/layers'
 import { openPage, type ParamsOf, type Path } from '@/shell/pages'
 import { findRoute } from '@/shell/routes'
@@ -70,6 +71,7 @@ export async function openApp(stored: Partial<Stored> = {}) {
   })
   // An earlier test that held the clock may have left a toast that can't fade.
   closeToast(true)
+  dropToast()
   for (const toast of document.querySelectorAll('.van-toast')) toast.remove()
   await start()
   const app = mount(App, { attachTo: document.body })

@@ -1,5 +1,5 @@
 import { nextTick, onScopeDispose, ref, toValue, watchEffect, type MaybeRefOrGetter } from 'vue'
-import { isOnTop } from '@/shell/action'
+import { actAs, isOnTop } from '@/shell/action'
 import { addEntry, releaseEntry } from '@/shell/history'
 import { usePage } from '@/shell/pages'
 
@@ -17,7 +17,7 @@ export function closeOnBack(open: MaybeRefOrGetter<boolean>, close: () => unknow
   }
   async function steppedOver(added: typeof entry) {
     if (entry !== added) return // the page has gone with it
-    await close()
+    await actAs(page, close)
     await nextTick()
     if (entry !== added) return
     entry = undefined

@@ -47,5 +47,5 @@ export function useLeaving({ isBegun, isSending, title, confirmText, waitText }:
   async function leave() {
     if (await mayLeave()) await page.close()
   }
-  return { mustWait, mayLeave, leave }
+  return { mustWait, isHanging, mayLeave, leave }
 }

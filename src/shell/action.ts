@@ -91,10 +91,13 @@ export const binding =
     return answer
   }
 
-/** The page in view does again what it does on a return, or else what it does whenever it shows. */
-export function loadTopAgain() {
+/**
+ * The page in view does again what it does on a return, or else what it does whenever it shows. A failure isn't told: it
+ * would cover the news that the user is to read.
+ */
+function loadTopAgain() {
   const seen = stack.at(-1)
-  return seen?.fire(seen.hooks.return.size ? 'return' : 'show')
+  return seen?.fire(seen.hooks.return.size ? 'return' : 'show', undefined, () => true)
 }
 
 /** For the rare result that is meant for other pages, and counts as long as the user stays in the same system. */

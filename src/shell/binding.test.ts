@@ -60,8 +60,10 @@ test('whoever goes back before anything binding was sent has called it off, and 
   await app.settle()
   await leave(app)
   await app.forget()
+  const listed = app.hold('orderList')
   await filed()
   await second
+  await listed()
   // The page in view has loaded too early.
   expect([(await app.sent()).map(({ path }) => path), app.toast()]).toEqual([
     expect.arrayContaining([expect.stringContaining('orderList'), 'x/follow']),
@@ -80,7 +82,10 @@ test('a refusal reaches whoever has left, over the loading sign of the page belo
   await answer()
   await done
   expect(app.toast()).toBe('不行')
-  showLoading() // the page below loads again
+  await app.steer({ backend: 'zoral', path: 'x/list', status: 502 })
+  await GET('x/list') // the page below loads again, and fails
+  expect(app.toast()).toBe('不行')
+  showLoading()
   await app.settle()
   expect([app.toast(), document.body.classList.contains('van-toast--unclickable')]).toEqual(['不行', true])
   hideLoading()

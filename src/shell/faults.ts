@@ -1,10 +1,11 @@
-import { actAs, GoneOn } from './action'
+import { currentAction, GoneOn, runAs } from './action'
 import { showToast } from './feedback'
 
 /** For what our own code throws. The toast takes the place of a loading sign or a mask that it has left behind. */
 export function reportFault(error: unknown) {
   if (error instanceof GoneOn) {
-    if (error.message) actAs(undefined, () => showToast(error.message))
+    // Also for whoever has left.
+    if (error.message) runAs({ ...currentAction(), hasBound: true }, () => showToast(error.message))
     return
   }
   console.error(error)

@@ -10,7 +10,7 @@ import type { Page } from './pages'
 /** The page whose loading sign is showing. */
 let loading: Page | undefined
 /** The toast that shows, and when it goes. */
-let last: { toast: object; end: number; isNews: boolean; isMask: boolean } | undefined
+let last: { toast: object; end: number; isOutcome: boolean; isNews: boolean; isMask: boolean } | undefined
 
 interface ToastOptions {
   icon?: 'none' | 'success' | 'error'
@@ -18,13 +18,17 @@ interface ToastOptions {
   time?: number
   /** Keeps touches off the page meanwhile. */
   mask?: boolean
+  /** Leaves what has become of something binding in place. */
+  yields?: boolean
 }
 /** Toasts and the loading sign share one place: a new one replaces the old. */
-export function showToast(text?: unknown, { icon, time = 2000, mask = false }: ToastOptions = {}) {
+export function showToast(text?: unknown, { icon, time = 2000, mask = false, yields }: ToastOptions = {}) {
   const { expired, hasBound, isQuiet } = currentAction()
   if (expired || isQuiet?.()) return
+  const isOutcome = Boolean(hasBound)
+  if (yields && last?.isOutcome && last.end > Date.now()) return
   // Whoever has filed something and left hears how it ended, whatever the page shows that they are on now.
-  const isNews = Boolean(hasBound) && hasLeft()
+  const isNews = isOutcome && hasLeft()
   if (loading && hasLeft() && !isNews) return
   loading = undefined
   const duration = isNews ? Math.max(time, newsTime) : time
@@ -35,11 +39,13 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false }: T
   } as const
   const isMask = mask && !hasLeft()
   show({ ...toast, duration, forbidClick: isMask })
-  last = { toast, end: Date.now() + duration, isNews, isMask }
+  last = { toast, end: Date.now() + duration, isOutcome, isNews, isMask }
 }
 /** What was said about the last try would lie over the questions of the next one. */
 export function dropToast() {
-  if (!loading) closeToast()
+  if (loading) return
+  closeToast()
+  last = undefined
 }
 /** The sign belongs to the page that shows it, and goes when that is covered or closed. */
 export function showLoading(text = '加载中') {

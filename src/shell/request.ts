@@ -157,7 +157,7 @@ async function send(method: string, path: string, { query, body, extra }: Reques
   for (const [name, value] of Object.entries(extra ?? {})) headers.set(name, value)
   const reply = await transfer(address, { method, headers, body: JSON.stringify(body) }, 300)
 
-  const tell = (text: string) => runAs(action, () => showToast(text))
+  const tell = (text: string) => runAs(action, () => showToast(text, { yields: !binds }))
   // A back-end that has gone wrong shows a page in place of an answer.
   if (typeof reply === 'string' && reply.includes('迷失在茫茫人海')) {
     tell('请求失败')
@@ -167,7 +167,7 @@ async function send(method: string, path: string, { query, body, extra }: Reques
     const { statusCode = 0, errBody } = reply
     const isRefused = binds && statusCode >= 400 && statusCode < 500 && statusCode !== 408
     if (isRefused) throw new GoneOn(reasonIn(errBody) || failureTexts[statusCode] || failureTexts[400])
-    tell(failureTexts[statusCode] ?? '网络错误')
+    tell(binds ? '没有收到结果，操作可能已经完成，请先核对' : (failureTexts[statusCode] ?? '网络错误'))
   } else if (isExpired(reply)) {
     outcome.expired = true
     if (!isQuiet?.()) await endSession(reply as Reply, sentToken)

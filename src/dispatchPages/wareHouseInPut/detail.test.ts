@@ -186,7 +186,7 @@ test.each([
   [{ body: { code: 400, message: '上传不成功' } }, 9, '上传不成功'],
   [{ body: { code: 200, message: '上传成功', data: [] } }, 9, '操作失败!'],
   [{ body: { code: 200, data: [{ id: 1, fileUrl: 'a.jpg' }] } }, 9, '系统繁忙'],
-  [{ status: 504 }, 9, '网关超时!'],
+  [{ status: 504 }, 9, '没有收到结果，操作可能已经完成，请先核对'],
   [{}, 0, '操作失败!'],
 ])('the reply %o to a picture of %i bytes gives no receipt', async (reply, size, news) => {
   const app = await openBooking(4104)

@@ -104,7 +104,7 @@ test.each<[object, string]>([
   [{ body: { code: -7 } }, '您尚有其他业务合同在执行,不能取消订单!'],
   [{ body: { code: -8 } }, '该订单尚有应收或应付款,无法取消订单!'],
   [{ body: { code: 401, msg: '登录已失效' } }, '登录已失效'],
-  [{ status: 500 }, '服务器内部错误!'],
+  [{ status: 500 }, '没有收到结果，操作可能已经完成，请先核对'],
 ])('a cancellation that is answered with %o says %s, and the list stays', async (reply, toast) => {
   const app = await openList()
   await app.steer({ backend: 'zoral', path: 'order/deleteOrder', ...reply })

@@ -177,3 +177,13 @@ test('after half a minute without an answer the form can be left, and the outcom
   await answer()
   expect(app.toast()).toBe('提交成功!')
 })
+
+test('a refusal by status frees the form', async () => {
+  const app = await openForm()
+  await complete(app)
+  await app.steer({ backend: 'zoral', path: insert, status: 403, body: { msg: '账号已停用' } })
+  await app.tap('提交申请')
+  expect(app.toast()).toBe('账号已停用')
+  await app.tap('返回')
+  expect(app.text()).toContain('放弃这份担保申请？')
+})

@@ -135,7 +135,7 @@ describe('a depot’s fees', () => {
     await app.type('出库费', '77.5')
     for (const [reply, toast] of [
       [{ body: '0' }, '修改失败'],
-      [{ status: 502 }, '网关错误!'],
+      [{ status: 502 }, '没有收到结果，操作可能已经完成，请先核对'],
     ] as const) {
       await app.steer({ ...saving, ...reply })
       await app.tap('保存')

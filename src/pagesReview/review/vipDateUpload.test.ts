@@ -101,7 +101,7 @@ describe('sending', () => {
 
   test.each([
     { reply: { body: { msg: '该单位正在评审中' } }, told: '该单位正在评审中' },
-    { reply: { status: 502 }, told: '网关错误!' },
+    { reply: { status: 502 }, told: '没有收到结果，操作可能已经完成，请先核对' },
   ])('after "$told" the review stays and can be sent again', async ({ reply, told }) => {
     const app = await openReview(reviews.rented)
     await app.type('情况说明', '已重新拍摄')

@@ -32,7 +32,7 @@ test('an agreement is signed once with the terms shown, and opens with both seal
 
 test.each([
   [{ path, body: { code: 400, message: '公司资料不完整' } }, '公司资料不完整', 1],
-  [{ path, status: 502 }, '网关错误!', 1],
+  [{ path, status: 502 }, '没有收到结果，操作可能已经完成，请先核对', 1],
   [{ path: 'api/procMain/searchAllSignedInfo', body: { code: 500 } }, '操作失败!', 0],
 ])('%o is no success and keeps the form', async (reply, toast, sent) => {
   const app = await openSigning()

@@ -191,7 +191,7 @@ describe('a pick-up', () => {
   test.each([
     [{ body: { code: 400, msg: '车辆未到库' } }, '车辆未到库'],
     [{ body: { code: 400 } }, '提货失败'],
-    [{ status: 502 }, '网关错误!'],
+    [{ status: 502 }, '没有收到结果，操作可能已经完成，请先核对'],
   ])('waits for a slow answer %j, names the failure and goes back', async (reply, told) => {
     const app = await openOrder(7311)
     holdTimers()

@@ -86,7 +86,7 @@ test('mobile numbers begin with a block that exists', () => {
 
 test.each([
   [{ body: { code: 400, msg: '该车牌号已存在' } }, '该车牌号已存在'],
-  [{ status: 502 }, '网关错误!'],
+  [{ status: 502 }, '没有收到结果，操作可能已经完成，请先核对'],
 ])('after %j the form stays as it was filled', async (reply, toast) => {
   const app = await openSystem('logistic')
   const { answer } = await app.open(form)

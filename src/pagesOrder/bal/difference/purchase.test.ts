@@ -81,7 +81,7 @@ describe('a purchase', () => {
     await app.type('要调整的单价', '25')
     await app.steer({ backend: 'zoral', path: 'bal/updateDif', status: 500 })
     await app.tap('保存')
-    expect([app.toast(), app.field('要调整的单价').value]).toEqual(['服务器内部错误!', '25'])
+    expect([app.toast(), app.field('要调整的单价').value]).toEqual(['没有收到结果，操作可能已经完成，请先核对', '25'])
 
     const [first, second, third] = purchase().inLineList
     const data = purchase({ inLineList: [first, { ...second, difPrice: 24, balPrice: 4024 }, third] })

@@ -23,7 +23,7 @@ async function admit(id: Id, { billType, billTypeName }: Draft) {
 /** Only the reply's text tells whether the application is filed; the page that follows shows it. */
 async function send(application: Values): Promise<Outcome> {
   const reply = await addPurBal(application)
-  if (!reply.msg) return withoutVerdict(reply)
+  if (!reply.msg || Number(reply.code) >= 400) return withoutVerdict(reply)
   return { toast: reply.msg, time: 4000, leaveAfter: 4000 }
 }
 

@@ -38,7 +38,6 @@ export type Outcome =
   | { toast: string; icon?: 'success'; time: number; leaveAfter: number }
   | { refusal: string; isFinal?: boolean }
   | 'unknown'
-  | 'signedOut'
 
 /** All that the form needs to know of one loaded contract. */
 export interface Settlement {

@@ -39,7 +39,7 @@ test('deleting takes the line that was confirmed, and the totals follow', async 
 
 test.each([
   [{ body: { msg: '该明细已入库，不能删除' } }, '该明细已入库，不能删除'],
-  [{ status: 502 }, '网关错误!'],
+  [{ status: 502 }, '没有收到结果，操作可能已经完成，请先核对'],
 ])('after %j the line stays and can be deleted again', async (reply, toast) => {
   const app = await openDetail(entry, 9010254)
   await app.steer({ ...deletion, ...reply })

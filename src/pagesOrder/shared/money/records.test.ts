@@ -48,7 +48,7 @@ test('each waiting application counts down its own window, also after another is
 test.each([
   [{ body: '-2' }, '加工结算1已经在审核中，不能取消!'],
   [{ body: { code: 1 } }, '操作失败,请联系Tevrin客服!'],
-  [{ status: 504 }, '网关超时!'],
+  [{ status: 504 }, '没有收到结果，操作可能已经完成，请先核对'],
 ])('a withdrawal answered with %o says %s and can be tried again', async (reply, toast) => {
   const app = await openSystem('zoral')
   await openPayments(app, [record(1)])

@@ -26,7 +26,7 @@ test.each([
   await app.steer({ backend: 'zoral', path: 'cancel', status: 500 })
   await app.tap('取消')
   await app.tap('确定')
-  expect([app.toast(), pile().length]).toEqual(['服务器内部错误!', 2])
+  expect([app.toast(), pile().length]).toEqual(['没有收到结果，操作可能已经完成，请先核对', 2])
   await app.tap('取消')
   await app.tap('确定')
   expect(await app.lastQuery('cancel')).toMatchObject({ billType: expected.billType, orderID: String(orderID) })

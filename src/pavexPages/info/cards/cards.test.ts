@@ -43,7 +43,7 @@ describe('the list', () => {
     expect(app.toast()).toBe('修改失败')
     await app.steer({ backend: 'pavex', path: 'pavex/setUserDefaultBank', status: 504, booked: true })
     await app.tap(secondCard)
-    expect(app.toast()).toBe('网关超时!')
+    expect(app.toast()).toBe('没有收到结果，操作可能已经完成，请先核对')
     expect(defaultCard(app)).toContain(secondCard)
   })
 
@@ -130,7 +130,7 @@ describe('adding a card', () => {
     const app = await filled()
     for (const [reply, reason] of [
       [{ body: -1 }, '此银行卡号已重复,请重新添加！'],
-      [{ status: 500 }, '服务器内部错误!'],
+      [{ status: 500 }, '没有收到结果，操作可能已经完成，请先核对'],
       [{ body: '<p>页面迷失在茫茫人海</p>' }, '请求失败'],
       [{ body: { code: 500, msg: '卡号校验失败' } }, '卡号校验失败'],
     ] as const) {

@@ -129,7 +129,7 @@ describe('personal data', () => {
 
   test.each([
     [undefined, '您的身份证号码已绑定其他账号，请使用您首次绑定身份证的账号进行登陆。'],
-    [{ status: 502 }, '网关错误!'],
+    [{ status: 502 }, '没有收到结果，操作可能已经完成，请先核对'],
     [{ body: { code: 500, msg: '系统维护中' } }, '系统维护中'],
   ])('a save that ends in %j says why and keeps the wallet closed', async (reply, toast) => {
     const app = await open('additional', incomplete)

@@ -163,7 +163,10 @@ test('an agreement that fails says why and can be tried again', async () => {
   }
   await app.steer({ backend: 'proc', path, status: 504 })
   await agree()
-  expect([app.toast(), app.text().includes('请联系管理员')]).toEqual(['网关超时!', false])
+  expect([app.toast(), app.text().includes('请联系管理员')]).toEqual([
+    '没有收到结果，操作可能已经完成，请先核对',
+    false,
+  ])
   await app.steer({ backend: 'proc', path, body: { code: 500 } })
   await agree()
   expect(app.text()).toContain('操作失败,请联系管理员!')

@@ -280,7 +280,7 @@ describe('confirming all', () => {
     [{ body: { code: 200, message: 'error' } }, '批量确认失败'],
     [{ body: { code: 400, message: '仓库正在盘点' } }, '仓库正在盘点'],
     [{ body: { code: 200 } }, '操作失败!'],
-    [{ status: 502 }, '网关错误!', 2],
+    [{ status: 502 }, '没有收到结果，操作可能已经完成，请先核对', 2],
   ])('%j says %s and leaves list and button', async (reply, toast, loads = 1) => {
     const app = await openList(bills, 1)
     await app.steer({ backend: 'proc', path: batch, ...reply })

@@ -110,7 +110,7 @@ describe('a processing order', () => {
     [{ body: { code: 500, data: '异常' } }, '操作失败'],
     [{ body: { code: 0, data: '订单已锁定' } }, '订单已锁定'],
     [{ body: {} }, '操作失败!'],
-    [{ status: 502 }, '网关错误!'],
+    [{ status: 502 }, '没有收到结果，操作可能已经完成，请先核对'],
   ])('stays and says why after %j', async (reply, reason) => {
     const app = await open(7101)
     await steer(app, 'updateProcMainOfPermitSure', reply)

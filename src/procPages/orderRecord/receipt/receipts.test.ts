@@ -63,7 +63,7 @@ describe('a forecast', () => {
     await steer(app, 'deleteWareHouseinMain', { status: 504 })
     await app.tap('取消入库')
     await app.tap('确定')
-    expect(app.toast()).toBe('网关超时!')
+    expect(app.toast()).toBe('没有收到结果，操作可能已经完成，请先核对')
     await pass(app, 3000)
 
     await app.tap('取消入库')
@@ -174,6 +174,6 @@ describe('finished products', () => {
       return url.includes('changeDisplayStatus') ? new Response('', { status: 504 }) : response
     })
     await toggle(app)
-    expect([app.toast(), isDisplayed(app)]).toEqual(['网关超时!', 'false'])
+    expect([app.toast(), isDisplayed(app)]).toEqual(['没有收到结果，操作可能已经完成，请先核对', 'false'])
   })
 })
