@@ -78,7 +78,7 @@ describe('the cards', () => {
     await app.steer({ backend: 'zoral', path: 'wechat/proc/jgqr', status: 502 })
     await app.tap('取消')
     await app.tap('确定')
-    expect(app.toast()).toBe('网关错误!')
+    expect(app.toast()).toBe('没有收到结果，操作可能已经完成，请先核对')
     expect(app.text()).toContain('被退回')
 
     await app.forget()
