@@ -10,10 +10,14 @@ export function useTicks<Row extends object>(rows: () => Row[], canTick: (row: R
   const marked = shallowReactive(new Set<Row>())
   const page = inject(pageKey, undefined)
   const idOf = (row: Row) => (row as { id?: Id | null }).id
-  watch(rows, (fresh) => {
-    if (!page?.keepsTicks) return
-    const ids = new Set([...marked].map(idOf))
-    for (const row of fresh) if (idOf(row) != null && ids.has(idOf(row))) set(row, true)
+  let retry: symbol | undefined
+  let kept = new Set<unknown>()
+  watch(rows, (fresh, before) => {
+    if (!page?.retry) return
+    // Taken at its first change: a list that starts over is empty for a while.
+    if (retry !== page.retry) kept = new Set(before.filter(has).map(idOf))
+    retry = page.retry
+    for (const row of fresh) if (idOf(row) != null && kept.has(idOf(row))) set(row, true)
   })
   const has = (row: Row) => marked.has(row)
   function set(row: Row, isTicked: boolean) {

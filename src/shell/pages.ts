@@ -71,8 +71,8 @@ export class Page {
   readonly unfinished = new Map<object, string>()
   /** Something binding was answered, and it has asked for nothing since. */
   isOutdated = false
-  /** Its lists load again for a form that is still to be sent. */
-  keepsTicks = false
+  /** Stands while its lists load again for a form that is still to be sent: they keep their ticks. */
+  retry?: symbol
   /** How many actions keep touches off it. */
   holds = 0
   scroller?: HTMLElement

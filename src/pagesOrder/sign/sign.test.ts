@@ -147,6 +147,21 @@ test('a sign-off that is refused or gets no answer keeps its ticks', async () =>
   expect(foot(app)).toContain('已选30.000吨，共￥118,475.00')
 })
 
+test('a failure brings back no tick that an earlier return has taken away', async () => {
+  const app = await openSign({ num: 1 })
+  const boxes = () => [...app.top().querySelectorAll<HTMLElement>('.card [role=checkbox]')]
+  const ticked = () => boxes().map((box) => box.getAttribute('aria-checked'))
+  boxes()[0]!.click()
+  await stack.at(-1)!.fire('return')
+  await app.settle()
+  boxes()[1]!.click()
+  await app.settle()
+  const before = ticked()
+  await app.steer({ backend: 'zoral', path: 'sign/sureApplyPickSteel', body: { message: 'FAIL' } })
+  await app.tap('确认收货')
+  expect([before.slice(0, 2), ticked()]).toEqual([['false', 'true'], before])
+})
+
 test('a record shows its lines with the back-end’s totals', async () => {
   const app = await openSystem('zoral')
   await app.steer(loaded({ pickMains: [{ id: 9012467, orderID }] }))
