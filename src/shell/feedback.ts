@@ -58,7 +58,7 @@ export function showLoading(text = '加载中') {
 }
 /** Ends the loading sign; a toast that has taken its place stays. */
 export function hideLoading() {
-  if (loading === currentAction().page) endLoading()
+  if (loading && loading === currentAction().page) freePage()
 }
 /** What is left of a toast goes on without keeping touches off. */
 function unmask() {
@@ -67,15 +67,11 @@ function unmask() {
   else closeToast()
   if (last) last.isMask = false
 }
-function endLoading() {
-  if (loading) unmask()
-  loading = undefined
-}
-function freeNextPage() {
+function freePage() {
   if (loading || last?.isMask) unmask()
   loading = undefined
 }
-watch(() => stack[stack.length - 1], freeNextPage, { flush: 'sync' })
+watch(() => stack[stack.length - 1], freePage, { flush: 'sync' })
 
 /** Long enough for news that nobody was waiting for. */
 const newsTime = 4000

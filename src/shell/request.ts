@@ -33,6 +33,11 @@ export type Reply<T = unknown> = Envelope<Received<T>>
 /** Even a success may come without data. */
 export type Opened<Data> = Envelope<Data> & { data: Data | null | undefined }
 
+/** Why a back-end refuses, in its own words. */
+export function reasonIn(reply: unknown) {
+  const { msg, message } = (reply ?? {}) as Envelope<unknown>
+  return msg || message
+}
 /** The news that a session has expired never passes for an answer, whatever its code. */
 export function hasCode<Data>(reply: Envelope<Data>, code: number | string): reply is Opened<Data> {
   return sameCode(reply?.code, code) && !isExpired(reply)
@@ -173,10 +178,6 @@ async function send(method: string, path: string, { query, body, extra }: Reques
     if (!isQuiet?.()) await endSession(reply as Reply, sentToken)
   }
   return reply
-}
-const reasonIn = (body: unknown) => {
-  const { msg, message } = (body ?? {}) as Reply
-  return msg || message
 }
 
 let leaving: ReturnType<typeof setTimeout> | undefined

@@ -2,7 +2,7 @@ import { sameCode } from '@/common/codes'
 import { storage } from '@/shell/storage'
 import type { Roles, SignedInCompany } from './account'
 import type { Stored } from './stored'
-import { getProduction, useUrl, type UserType } from './url'
+import { getProduction, useUrl } from './url'
 
 /** The systems that have a token of their own. The others use the platform's. */
 const tokenKeys = {
@@ -25,7 +25,8 @@ export function currentToken() {
 export const isStaff = () => !getProduction() || sameCode(storage.get('ISYWY'), 1)
 
 /** Where a back-end writes that the session has expired. The freight-price search has no session. */
-export function isExpired(body: unknown, userType: UserType | '' = useUrl().userType) {
+export function isExpired(body: unknown) {
+  const { userType } = useUrl()
   const { code, data } = (body ?? {}) as { code?: unknown; data?: { code?: unknown } | null }
   if (userType === 'zoral' || userType === 'pavex') return sameCode(code, 401)
   return ['proc', 'dispatch', 'logistic'].includes(userType) && sameCode(data?.code, 401)

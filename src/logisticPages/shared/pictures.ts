@@ -2,7 +2,7 @@ import { upLoadImg, type CarrierImageUpload } from '@/api/logisticApi/trans'
 import type { Id } from '@/common/codes'
 import { encodeFile } from '@/components/upload/encode'
 import { tellRefusal } from '@/composables/refusal'
-import { calledOff, GoneOn, hasLeft } from '@/shell/action'
+import { calledOff, carry, GoneOn, hasLeft } from '@/shell/action'
 import { showToast } from '@/shell/feedback'
 import type { LocalFile } from '@/shell/files'
 import { hasCode } from '@/shell/request'
@@ -54,3 +54,6 @@ export async function sendPictures(key: Id, pictures: Pictures) {
   tellRefusal(reply, hasCode(reply, 200) ? '图片上传失败，请重试' : reply.msg)
   return false
 }
+
+/** For photos that go ahead of their invoice: whoever goes back during the upload has still called the invoice off. */
+export const sendPicturesAhead = (key: Id, pictures: Pictures) => carry(sendPictures(key, pictures))
