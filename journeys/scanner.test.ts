@@ -19,11 +19,18 @@ const barCode: Code = { format: 'Code128', content: 'KB-2612_05' }
 const label = '捆包号：KB261201\n重量：9.84'
 const qrCode: Code = { format: 'QRCode', content: label, lowered: 120 }
 
-test.each<[string, Code[], object]>([
-  ['a turned Code 128', [{ ...barCode, turned: 90 }], { text: 'KB-2612_05', isQR: false }],
-  ['a Code 39', [{ format: 'Code39', content: 'KB-0105' }], { text: 'KB-0105', isQR: false }],
-  ['a QR code beside a bar code', [{ ...barCode, lowered: -180 }, qrCode], { text: label, isQR: true }],
-  ['of two codes the one in the finder', [barCode, { ...qrCode, lowered: 480 }], { text: 'KB-2612_05', isQR: false }],
+test.each<[string, Code[], object[]]>([
+  ['a turned Code 128', [{ ...barCode, turned: 90 }], [{ text: 'KB-2612_05', isQR: false }]],
+  ['a Code 39', [{ format: 'Code39', content: 'KB-0105' }], [{ text: 'KB-0105', isQR: false }]],
+  [
+    'a QR code below a bar code',
+    [{ ...barCode, lowered: -180 }, qrCode],
+    [
+      { text: label, isQR: true },
+      { text: 'KB-2612_05', isQR: false },
+    ],
+  ],
+  ['of two codes the one in the finder', [barCode, { ...qrCode, lowered: 480 }], [{ text: 'KB-2612_05', isQR: false }]],
 ])('%s is read, and the camera goes off', async (_, codes, read) => {
   await tap('扫码')
   await dialog().getByText('请对准').waitFor()
@@ -49,7 +56,7 @@ test('when the reader’s file doesn’t come the user is told; the next opening
   expect(await camera.isOn()).toBe(false)
   await dialog().getByLabel('手动输入').fill('KB01')
   await dialog().getByText('确定').tap()
-  expect(await answer()).toEqual({ text: 'KB01', isQR: false })
+  expect(await answer()).toEqual([{ text: 'KB01', isQR: false }])
 
   isOffline = false
   for (const content of ['KB02', 'KB03']) {

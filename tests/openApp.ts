@@ -13,6 +13,7 @@ import { inMemory, storage } from '@/shell/storage'
 import { start } from '@/start'
 import type { Stored } from '@/store/stored'
 import { createSandbox, type Sent, type Steered } from '../sandbox/app'
+import { FileRequest } from './fileRequest'
 
 // Frames load nothing here, and say so at length.
 const create = document.createElement.bind(document)
@@ -54,6 +55,7 @@ export async function openApp(stored: Partial<Stored> = {}) {
     else unanswered--
     return response
   })
+  vi.stubGlobal('XMLHttpRequest', FileRequest)
 
   storage.clear()
   localStorage.clear()

@@ -30,6 +30,9 @@ export async function press(app: OpenedApp, selector: string, nth = 0) {
   app.top().querySelectorAll<HTMLElement>(selector)[nth]!.click()
   await app.settle()
 }
+/** A re-review asks each time whether its guarantor really controls the company. */
+export const answerControl = (app: OpenedApp, isReal = true) =>
+  press(app, '.chips[aria-label="是否是真实实控人"] button', isReal ? 0 : 1)
 export const submit = (app: OpenedApp) => press(app, '.action-bar .van-button--primary')
 export const isDimmed = (app: OpenedApp) => !!app.top().querySelector('.action-bar .dimmed')
 /** What a tap on the button is answered with. */

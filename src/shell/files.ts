@@ -1,5 +1,6 @@
-import { binding, carry } from './action'
+import { binding, carry, currentAction, runAs } from './action'
 import { showToast } from './feedback'
+import { orientationOf, shrink } from './photos'
 import { direct, type Reply, type Values } from './request'
 import { timeLimit } from './timeLimit'
 
@@ -15,6 +16,7 @@ export interface LocalFile {
 }
 
 const contents = new Map<string, Blob>()
+const photos = new Map<string, ReturnType<typeof shrink>>()
 
 export function keepFile(blob: Blob, name: string): LocalFile {
   const path = `${URL.createObjectURL(blob)}#${name}`
@@ -26,6 +28,11 @@ export const contentOf = ({ path }: Pick<LocalFile, 'path'>) => contents.get(pat
 export function dropFile({ path }: Pick<LocalFile, 'path'>) {
   contents.delete(path)
   URL.revokeObjectURL(path.split('#')[0]!)
+  photos.get(path)?.then(
+    ({ preview }) => URL.revokeObjectURL(preview),
+    () => {},
+  )
+  photos.delete(path)
 }
 
 /** When the chooser was opened that hasn't answered yet. Older phones never tell that it was left. */
@@ -35,6 +42,7 @@ let openSince = 0
 function choose(accept: string, { camera = false, count = 1 }) {
   if (Date.now() - openSince < 500) return Promise.resolve([]) // the second half of a double tap
   openSince = Date.now()
+  const { page } = currentAction()
   const input = document.createElement('input')
   Object.assign(input, { type: 'file', accept, multiple: count > 1 && !camera })
   if (camera) input.setAttribute('capture', 'environment')
@@ -43,6 +51,7 @@ function choose(accept: string, { camera = false, count = 1 }) {
   const chosen = new Promise<File[]>((resolve) => {
     input.addEventListener('change', () => {
       const files = [...(input.files ?? [])]
+      if (files.length && page) page.isBegun.value = true
       if (files.length > count) showToast(`一次最多选择${count}个`)
       resolve(files.slice(0, count))
     })
@@ -80,18 +89,30 @@ export const durationOf = ({ path }: LocalFile) =>
     setTimeout(() => resolve(undefined), 3000) // some phones read nothing before a video plays
   })
 
+/** A photo is unpacked once, for what is sent and for its tile. */
+function shrunk(path: string, photo: Blob) {
+  const made = photos.get(path) ?? shrink(photo)
+  photos.set(path, made)
+  return made
+}
+/** A small copy of a photo on the phone, for its tile; undefined for what shows itself. */
+export function previewOf(path: string) {
+  const file = contents.get(path)
+  if (file?.type !== 'image/jpeg') return undefined
+  return shrunk(path, file).then(
+    ({ preview }) => preview,
+    () => path,
+  )
+}
 /** A photo at the same pixel size and lower quality; other files, and what can't be read, stay as they are. */
 async function compress(local: LocalFile): Promise<Blob> {
   const file = contentOf(local)
-  if (!local.compressible || !('createImageBitmap' in globalThis)) return file
+  if (!local.compressible) return file
   try {
-    const picture = await createImageBitmap(file)
-    const canvas = document.createElement('canvas')
-    Object.assign(canvas, { width: picture.width, height: picture.height })
-    canvas.getContext('2d')!.drawImage(picture, 0, 0)
-    picture.close()
-    const smaller = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.7))
-    return smaller && smaller.size < file.size ? smaller : file
+    const { smaller } = await shrunk(local.path, file)
+    // Not everyone who reads the file turns it.
+    const isLying = (await orientationOf(file)) > 1
+    return smaller.size < file.size || isLying ? smaller : file
   } catch {
     return file
   }
@@ -109,10 +130,12 @@ export async function readAsDataUrl(file: LocalFile) {
 }
 
 async function upload<T>(address: string, file: LocalFile, fields: Values = {}): Promise<Reply<T>> {
+  const action = currentAction()
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''))
-  form.append('file', await carry(compress(file)), file.name)
-  return direct.UPLOAD(address, form)
+  form.append('file', await compress(file), file.name)
+  // Files that are chosen together may be ready at the same moment, and each is watched by itself.
+  return runAs(action, () => direct.UPLOAD(address, form))
 }
 /** Sends one file with its form fields. */
 export const uploadFile = binding(upload) as typeof upload

@@ -25,9 +25,9 @@ function textOf(bytes: Uint8Array) {
   }
 }
 
-/** The code in a picture, of several the QR code. Every further format would slow each look down. */
-export async function readCode(picture: ImageData): Promise<ScannedCode | undefined> {
+/** The codes in a picture, QR codes first. Every further format would slow each look down. */
+export async function readCodes(picture: ImageData): Promise<ScannedCode[]> {
   const found = await readBarcodes(picture, { formats: ['QRCode', 'Code128', 'Code39'] })
   const codes = found.map(({ bytes, symbology }) => ({ text: textOf(bytes), isQR: symbology === 'QRCode' }))
-  return codes.find(({ isQR }) => isQR) ?? codes[0]
+  return [...codes.filter(({ isQR }) => isQR), ...codes.filter(({ isQR }) => !isQR)]
 }

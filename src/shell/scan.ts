@@ -6,5 +6,6 @@ export interface ScannedCode {
   isQR: boolean
 }
 
-/** Reads one bar or QR code with the camera; undefined when the user leaves without one. */
-export const scanCode = (): Promise<ScannedCode | undefined> => openLayer(() => import('./layers/CodeScanner.vue'), {})
+/** Reads the codes of a label with the camera, QR codes first; undefined when the user leaves without any. */
+export const scanCodes = (): Promise<ScannedCode[] | undefined> =>
+  openLayer(() => import('./layers/CodeScanner.vue'), {})

@@ -1,6 +1,7 @@
 import { formatHMS } from '@/common/dates'
 import { showToast } from '@/shell/feedback'
 import { contentOf, dropFile, keepFile, type LocalFile } from '@/shell/files'
+import { pictureOf, redraw } from '@/shell/photos'
 import { addressOf, getPosition, pickPlace } from '@/shell/position'
 
 /** Writes on a photo what it shows, where and when it was taken; the user reads why that can't be done. */
@@ -21,26 +22,17 @@ export async function stampPhoto(photo: LocalFile, name: string): Promise<LocalF
 }
 
 /** A tenth of the photo's size, with one line at the head and two at the foot. */
-async function draw(photo: Blob, [head, ...foot]: [string, string, string]): Promise<Blob> {
-  const picture = await createImageBitmap(photo)
-  const canvas = document.createElement('canvas')
-  canvas.width = picture.width / 10
-  canvas.height = picture.height / 10
-  const pen = canvas.getContext('2d')!
-  pen.imageSmoothingQuality = 'high'
-  pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
-  picture.close()
-
-  pen.font = '12px sans-serif'
-  pen.fillStyle = '#fff'
-  const write = (text: string, y: number) => {
-    pen.strokeText(text, 6, y)
-    pen.fillText(text, 6, y)
-  }
-  write(head, 20)
-  write(foot[0], canvas.height - 20)
-  write(foot[1], canvas.height - 4)
-  return new Promise((resolve, reject) =>
-    canvas.toBlob((stamped) => (stamped ? resolve(stamped) : reject(new Error('no picture'))), photo.type, 0.9),
-  )
-}
+const draw = (photo: Blob, [head, ...foot]: [string, string, string]) =>
+  redraw(photo, 0.1, (canvas) => {
+    const pen = canvas.getContext('2d')!
+    pen.font = '12px sans-serif'
+    pen.fillStyle = '#fff'
+    const write = (text: string, y: number) => {
+      pen.strokeText(text, 6, y)
+      pen.fillText(text, 6, y)
+    }
+    write(head, 20)
+    write(foot[0], canvas.height - 20)
+    write(foot[1], canvas.height - 4)
+    return pictureOf(canvas, photo.type, 0.9)
+  })

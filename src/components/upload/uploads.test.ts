@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { attachmentSlot } from '@/common/attachments'
 import { fillSlots } from '@/composables/slots'
+import { stack } from '@/shell/pages'
 import { openUploader, slotWith, type Uploader } from '../../../tests/openUploader'
 import Carupload1 from '../plates/Carupload1.vue'
 import { stampPhoto } from './stamp'
@@ -46,8 +47,8 @@ test.each<[string, Uploader]>([
   ['Upload', Upload],
   ['Update', Update],
   ['Carupload1', Carupload1],
-])('in %s a reply without a stored file ends the upload and leaves the slot as it was', async (_, uploader) => {
-  const { app, slot, shown, pick, running } = await openUploader(uploader)
+])('in %s a reply without a stored file leaves the slot as it was, and the file waits', async (_, uploader) => {
+  const { app, slot, shown, pick, remove, running } = await openUploader(uploader)
   for (const reply of [
     { body: { code: 500, msg: '文件过大' } },
     { status: 502, body: { code: 201, data: [{ id: 1, filePath: 'x' }] } },
@@ -56,10 +57,47 @@ test.each<[string, Uploader]>([
   ]) {
     await app.steer({ backend: 'upload', path: 'upload/uploadMultipartFileList', ...reply })
     await pick(['a.jpg'])
-    expect([reply, app.toast(), running(), slot.setImg]).toEqual([reply, '操作失败!', 0, []])
+    expect([reply, app.toast(), slot.setImg]).toEqual([reply, '操作失败!', []])
+    expect(shown.text()).toMatch(/未上传\s*重试/)
     expect(shown.text()).not.toContain('上传中')
+    await remove(1)
+    expect([running(), shown.text().includes('重试')]).toEqual([0, false])
   }
   expect([shown.emitted('returnImg'), shown.emitted('content')]).toEqual([undefined, undefined])
+})
+
+test('a file whose upload has failed holds the form up until another try has stored it', async () => {
+  const { app, slot, shown, pick } = await openUploader(Upload)
+  const notices = () => [...stack.at(-1)!.unfinished.values()]
+  await app.steer({ backend: 'upload', path: 'upload/uploadMultipartFileList', status: 500 })
+  await pick(['a.jpg', 5], ['b.jpg', 6])
+  expect([app.toast(), slot.setImg.length]).toEqual(['操作失败!', 1])
+  expect(notices()).toEqual(['有附件没有上传成功，请重试或删除'])
+
+  const arrive = app.hold('uploadMultipartFileList')
+  await app.tap('重试')
+  expect(notices()).toEqual(['附件上传中，请稍候！'])
+  expect(shown.text()).toContain('上传中 40%')
+  await arrive()
+  expect([app.toast(), slot.setImg.length, notices()]).toEqual(['上传附件成功', 2, []])
+  const [first, , again] = await app.sent('uploadMultipartFileList')
+  expect(again!.body).toEqual(first!.body)
+})
+
+test('two files are sent at a time, in order, and the cross takes one back that waits or is on its way', async () => {
+  const { app, slot, shown, pick, running } = await openUploader(Upload)
+  const sent = async () => (await app.sent('uploadMultipartFileList')).map(({ body }) => body.file)
+  const [first, second] = [1, 2].map(() => app.hold('uploadMultipartFileList'))
+  await pick(['a.jpg', 1], ['b.jpg', 2], ['c.jpg', 3], ['d.jpg', 4])
+  expect([await sent(), running()]).toEqual([['a.jpg', 'b.jpg'], 4])
+
+  await app.tap('删除附件3')
+  expect(shown.findAll('.busy')).toHaveLength(3)
+  await app.tap('删除附件1')
+  expect([await sent(), app.toast()]).toEqual([['a.jpg', 'b.jpg', 'd.jpg'], '上传附件成功'])
+  await first!()
+  await second!()
+  expect([slot.setImg.length, running(), shown.text()]).toEqual([2, 0, expect.not.stringContaining('重试')])
 })
 
 test('what throws while a file is sent leaves neither its tile nor a form that waits for it', async () => {
@@ -147,7 +185,7 @@ test('a cargo slot takes one pick, reports the newest photo first, and deletes a
   const { app, shown, pick, remove, canAdd, reports } = await openUploader(Carupload1)
   const arrive = app.hold('uploadMultipartFileList')
   await pick(['a.jpg'])
-  expect(app.toast()).toBe('上传中')
+  expect(app.toast()).toBe('上传中 40%')
   await arrive()
   expect([app.toast(), canAdd()]).toEqual(['', false])
   void (shown.vm as unknown as InstanceType<typeof Carupload1>).getShot()

@@ -4,9 +4,9 @@ import { filesOf, type AttachmentFile, type AttachmentSlot, type SlotReport } fr
 import { sameCode, type Id } from '@/common/codes'
 import { isPicture, typeIcon } from '@/common/fileKinds'
 import { beginChange, placeOf } from '@/composables/slots'
-import { carry, currentAction } from '@/shell/action'
+import { carry, currentAction, runAs } from '@/shell/action'
 import { reportFault } from '@/shell/faults'
-import { chooseAction, confirm, hideLoading, showLoading, showToast } from '@/shell/feedback'
+import { chooseAction, confirm, showLoading, showToast } from '@/shell/feedback'
 import {
   chooseFiles,
   choosePictures,
@@ -17,6 +17,7 @@ import {
   type LocalFile,
 } from '@/shell/files'
 import { hasCode } from '@/shell/request'
+import { progressText } from '@/shell/upload'
 import { fullAddress, openReport, ViewI } from '@/shell/viewer'
 import { upFileUrl } from '@/store/url'
 import type { Tile } from './FileGrid.vue'
@@ -26,7 +27,7 @@ type Problem = string
 
 export const failed: Problem = '操作失败!'
 const repeated: Problem = '提示：您已选择了此附件，请勿重复添加相同附件！'
-const tell = (problem: Problem) => problem && showToast(problem, { time: problem === repeated ? 3000 : 2000 })
+const tell = (problem?: Problem) => problem && showToast(problem, { time: problem === repeated ? 3000 : 2000 })
 
 export const openFile = (address: string) => (isPicture(address) ? ViewI(address) : openReport(address))
 
@@ -90,6 +91,7 @@ interface Options<Reading> {
 
 /** Makes of a chosen file what is sent. */
 type Prepare = (file: LocalFile) => Promise<LocalFile | Problem>
+
 interface Choosing {
   /** The album gives way to files of all kinds. */
   anyKind?: boolean
@@ -103,7 +105,7 @@ const eraseStored = async (id: Id, applyID: Id) => hasCode(await delByID({ id, a
 
 /**
  * What all uploaders do: let the user choose, refuse what was sent before, send each file by itself, delete. The files
- * stand in the slot's `setImg` and nowhere else; until one is there or has failed, the page sends no form.
+ * stand in the slot's `setImg` and nowhere else; while one is on its way or has failed, the page sends no form.
  */
 export function useUploads<Reading extends object = never>(
   props: Place,
@@ -111,14 +113,11 @@ export function useUploads<Reading extends object = never>(
 ) {
   const { page } = currentAction()
   const slot = computed(() => reactive(props.imgData))
-  const sending = shallowReactive(new Set<LocalFile>())
   /** What was sent from here, by its stored id. */
   const sent = shallowReactive(new Map<string, LocalFile>())
   const deleting = reactive(new Set<Id>())
   let asking = false
   let gone = false
-  /** One of the files that are sent together has failed: the success of another must not cover that news. */
-  let someFailed = false
 
   /** The screen may hand over another slot while a request is out: its result goes where the request went. */
   function pinPlace() {
@@ -148,45 +147,93 @@ export function useUploads<Reading extends object = never>(
     return typeof stored === 'string' ? stored : { stored }
   }
 
-  async function submit(chosen: LocalFile, prepare?: Prepare) {
-    const place = pinPlace()
-    let file = chosen
-    let kept = false
-    if (!sending.size) someFailed = false
-    sending.add(chosen)
-    const end = place.begin('附件上传中，请稍候！')
-    if (sign) showLoading('上传中')
-    try {
-      const ready = prepare ? await carry(prepare(chosen)) : chosen
-      if (typeof ready === 'string') return tell(ready)
-      file = ready
-      const arrived = await store(file, place.applyID, place.imgData)
-      if (typeof arrived === 'string') {
-        someFailed = true
-        return tell(arrived)
-      }
-      const { stored, news } = arrived
-      const reading = read ? await read(stored) : arrived.reading
-      if (typeof reading === 'string') {
-        await erase(stored.id, place.applyID)
-        place.change(stored.id) // a reload may have brought it meanwhile
-        return tell(reading)
-      }
+  /** A chosen file until it is stored. One that has failed waits for the user. */
+  interface Outgoing {
+    file: LocalFile
+    /** What is still to be done before it is sent. */
+    prepare?: Prepare
+    place: ReturnType<typeof pinPlace>
+    stopping: AbortController
+    progress: string
+    hasFailed: boolean
+  }
+  const underway = shallowReactive(new Set<Outgoing>())
+  /** One of the files that are sent together has failed: the success of another must not cover that news. */
+  let someFailed = false
 
-      kept = !gone
-      if (kept) sent.set(String(stored.id), file)
-      place.change(stored.id, stored)
-      if (news && !someFailed) showToast(news)
-      else if (!sign && !someFailed) showToast('上传附件成功', { icon: 'success' })
-      else if (sign && sending.size === 1) hideLoading()
-      if (place.isShown()) changed(0, reading)
+  function submit(file: LocalFile, prepare?: Prepare) {
+    const place = pinPlace()
+    return deliver(
+      shallowReactive({ file, prepare, place, stopping: new AbortController(), progress: '', hasFailed: false }),
+    )
+  }
+
+  async function deliver(outgoing: Outgoing) {
+    const { signal } = outgoing.stopping
+    if ([...underway].every(({ hasFailed }) => hasFailed)) someFailed = false
+    outgoing.hasFailed = false
+    outgoing.progress = '上传中'
+    underway.add(outgoing)
+    page?.unfinished.delete(outgoing)
+    const end = outgoing.place.begin('附件上传中，请稍候！')
+    if (sign) showLoading('上传中')
+    const onSent = sign ? undefined : (part: number) => (outgoing.progress = progressText(part))
+    try {
+      const action = { ...currentAction(), signal, onSent, isQuiet: () => signal.aborted }
+      tell(await runAs(action, () => attempt(outgoing)))
     } catch (error) {
       reportFault(error)
-    } finally {
-      sending.delete(chosen)
-      end()
-      if (!kept) dropFile(file)
     }
+    end()
+    // A stamp tells where and when a photo was taken, which isn't to be made up for later.
+    if (gone || signal.aborted || outgoing.prepare) return drop(outgoing)
+    if (!underway.has(outgoing)) return
+    outgoing.hasFailed = someFailed = true
+    page?.unfinished.set(outgoing, '有附件没有上传成功，请重试或删除')
+  }
+
+  /** Gives what has gone wrong, if anything. */
+  async function attempt(outgoing: Outgoing): Promise<Problem | undefined> {
+    const { prepare, place, stopping } = outgoing
+    if (prepare) {
+      const ready = await carry(prepare(outgoing.file))
+      if (typeof ready === 'string') return ready
+      outgoing.file = ready
+      outgoing.prepare = undefined
+    }
+    const arrived = await store(outgoing.file, place.applyID, place.imgData)
+    if (typeof arrived === 'string') return arrived
+    const { stored, news } = arrived
+    const reading = read ? await read(stored) : arrived.reading
+    if (typeof reading === 'string') {
+      await erase(stored.id, place.applyID)
+      place.change(stored.id) // a reload may have brought it meanwhile
+      if (reading !== failed) drop(outgoing) // the next try would read the same
+      return reading
+    }
+    if (stopping.signal.aborted && (await erase(stored.id, place.applyID))) {
+      place.change(stored.id)
+      return undefined
+    }
+
+    if (underway.delete(outgoing) && !gone) sent.set(String(stored.id), outgoing.file)
+    place.change(stored.id, stored)
+    if (news && !someFailed) showToast(news)
+    else if (!sign && !someFailed) showToast('上传附件成功', { icon: 'success' })
+    if (place.isShown()) changed(0, reading)
+    return undefined
+  }
+
+  function drop(outgoing: Outgoing) {
+    underway.delete(outgoing)
+    page?.unfinished.delete(outgoing)
+    dropFile(outgoing.file)
+  }
+  async function takeBack(outgoing: Outgoing) {
+    if (!outgoing.hasFailed) {
+      underway.delete(outgoing)
+      outgoing.stopping.abort()
+    } else if (await confirm('确定删除？', { title: '删除' })) drop(outgoing)
   }
 
   /** Two files of the same size, and two videos of the same length too, count as one and the same. */
@@ -246,6 +293,7 @@ export function useUploads<Reading extends object = never>(
   onScopeDispose(() => {
     gone = true
     sent.forEach(dropFile)
+    for (const outgoing of underway) if (outgoing.hasFailed) drop(outgoing)
   })
   const tiles = computed<Tile[]>(() => {
     const stored = slot.value.setImg.map((file) => ({
@@ -260,13 +308,15 @@ export function useUploads<Reading extends object = never>(
         busy: deleting.has(file.id) ? '删除' : undefined,
       })),
     )
-    const underway = [...sending].map(({ path, name }) => ({
-      id: path,
-      url: path,
-      imgUrl: typeIcon(name),
-      busy: '上传中',
+    const outgoing = [...underway].map((one) => ({
+      id: one.file.path,
+      url: one.file.path,
+      imgUrl: typeIcon(one.file.name),
+      busy: one.hasFailed ? undefined : one.progress,
+      retry: one.hasFailed ? () => deliver(one) : undefined,
+      takeBack: () => takeBack(one),
     }))
-    return newestFirst ? [...underway, ...stored, ...others] : [...stored, ...underway, ...others]
+    return newestFirst ? [...outgoing, ...stored, ...others] : [...stored, ...outgoing, ...others]
   })
   /** What `FileGrid` shows of the slot. */
   const grid = computed(() => {

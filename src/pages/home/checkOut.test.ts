@@ -64,6 +64,19 @@ test('a car that needs a photo of its cargo is remembered until that is filed', 
   expect([storage.get('transCarNo'), storage.get('transCarNoID')]).toEqual([undefined, undefined])
 })
 
+test('a cargo photo whose upload has failed shows on the page until another try has filed it', async () => {
+  const app = await atGate('苏E12345')
+  await app.tap('确认')
+  await app.tap('确定')
+  await app.steer({ backend: 'upload', path: 'upload/uploadMultipartFileList', status: 500 })
+  await app.choose(['cargo.jpg'])
+  expect([app.toast(), app.text()]).toEqual(['操作失败!', expect.stringContaining('货物照片')])
+  await app.tap('重试')
+  expect(app.text()).toContain('货物信息上传成功！')
+  await app.tap('确定')
+  expect(app.text()).not.toContain('货物照片')
+})
+
 test.each([
   ['upload', 'upload/uploadMultipartFileList', { status: 500 }, '操作失败!'],
   ['upload', 'upload/uploadMultipartFileList', { body: { code: 201, data: [] } }, '操作失败!'],

@@ -1,0 +1,68 @@
+import { takingTurns } from '@/common/turns'
+import { currentAction, runAs } from './action'
+import { hideLoading, showLoading } from './feedback'
+
+/** Seconds after which a file that doesn't move is given up. */
+const patience = 60
+/** On a slow line the first files then arrive sooner, and less is lost when it breaks. */
+const inTurn = takingTurns(2)
+
+/** Files also travel inside a record's text. */
+export const holdsFiles = (body: RequestInit['body']) =>
+  typeof body === 'string' ? body.length > 100_000 : body instanceof FormData
+
+export const progressText = (part: number) => `上传中 ${Math.floor(part * 100)}%`
+
+/**
+ * Sends files, for as long as they move: that is what `fetch` doesn't tell. Whoever has no place of their own to show how
+ * far they are gets the loading sign. Once all is out, the answer has `seconds` to come.
+ */
+export function upload(address: string, { method, headers, body }: RequestInit, seconds: number) {
+  const action = currentAction()
+  const { signal, onSent = (part: number) => showLoading(progressText(part)) } = action
+
+  /** Refused before anything went out. */
+  let isBarred = true
+  const send = (isWatched: boolean) =>
+    new Promise<Pick<Response, 'ok' | 'status' | 'statusText' | 'text'>>((resolve, reject) => {
+      if (signal?.aborted) return reject(new Error('stopped'))
+      const request = new XMLHttpRequest()
+      // Seconds are counted, not measured: none pass while the phone sleeps.
+      let still = 0
+      let limit = isWatched ? patience : 600
+      const clock = setInterval(() => {
+        if (++still <= limit) return
+        isBarred = false
+        request.abort()
+      }, 1000)
+      if (isWatched) {
+        request.upload.onprogress = ({ loaded, total }) => {
+          still = 0
+          isBarred = false
+          runAs(action, () => onSent(loaded / total))
+        }
+        request.upload.onload = () => {
+          still = 0
+          limit = seconds
+        }
+      }
+      request.onloadend = () => {
+        clearInterval(clock)
+        const { status, statusText, responseText } = request
+        if (!status) reject(new Error('no answer'))
+        else resolve({ ok: status >= 200 && status < 300, status, statusText, text: async () => responseText })
+      }
+      signal?.addEventListener('abort', () => request.abort())
+      request.open(method!, address)
+      new Headers(headers).forEach((value, name) => request.setRequestHeader(name, value))
+      request.send(body as XMLHttpRequestBodyInit)
+    })
+  // A browser asks another host first whether it may be watched. One that knows no such question takes the file all the same.
+  const sent = inTurn(() =>
+    send(true).catch((error) => {
+      if (!isBarred) throw error
+      return send(false)
+    }),
+  )
+  return sent.finally(() => action.onSent || runAs(action, hideLoading))
+}
