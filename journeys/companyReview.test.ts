@@ -22,6 +22,11 @@ async function addPhotos(name: string) {
   await (await chooser).setFiles(photos)
 }
 
+async function allStored(count: number) {
+  await expect.poll(() => top().locator('.tile .delete').count()).toBe(count)
+  await expect.poll(() => top().locator('.tile .busy').count()).toBe(0)
+}
+
 /** Holds back the requests of a path until the function that it gives is called. */
 async function hold(path: string) {
   let release = () => {}
@@ -43,7 +48,7 @@ test('a merchant files the photos of a waiting VIP review and reads the decision
 
   const office = ['办公楼外观', '内部办公环境', '办公人员/食堂就餐人员']
   for (const name of [...office, '厂区', '机器设备', '原料', '成品', '公司抬头照片']) await addPhotos(name)
-  await expect.poll(() => top().locator('.delete').count()).toBe(16)
+  await allStored(16)
 
   // From the other tab, the refusal leads to the slot that was left out.
   await tap('基本资料')
@@ -51,7 +56,7 @@ test('a merchant files the photos of a waiting VIP review and reads the decision
   await says('车间照片不少于2张!')
   await expect.poll(async () => (await slot('车间').boundingBox())?.y).toSatisfy((y: number) => y > 85 && y < 550)
   await addPhotos('车间')
-  await slot('车间').getByLabel('删除附件2').waitFor()
+  await allStored(18)
 
   await top().getByLabel('情况说明').fill('厂区生产正常，人员在岗')
   await press('提交')

@@ -101,7 +101,7 @@ test('a dialog holds up no page that it opens, and none that comes when its own 
   await expectAllFree()
   await page.goBack()
   await expectInFront('提醒')
-  await page.getByLabel('返回').last().dispatchEvent('click')
+  await page.evaluate(() => history.go(-2)) // past the dialog
   await expect.poll(() => page.locator('.page').count()).toBe(1)
   await expectAllFree()
 })

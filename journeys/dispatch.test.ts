@@ -35,8 +35,8 @@ async function chooseWorker(role: string, name: string) {
 async function fill(line: Locator, texts: { [label: string]: string }) {
   for (const [label, text] of Object.entries(texts)) await line.getByLabel(label, { exact: true }).fill(text)
 }
-async function scan(code: Code, news: string) {
-  await camera.pointAt(code)
+async function scan(codes: Code[], news: string) {
+  await camera.pointAt(...codes)
   await tap('扫码')
   await told(news)
 }
@@ -79,8 +79,9 @@ test('a clerk takes a booking in, ships two scanned bundles, and finds both in t
   expect(readerFiles()).toEqual([])
   const gbkCaption = Buffer.from('c0a6b0fcbac5a3ba', 'hex') // 捆包号：
   const label = Buffer.concat([gbkCaption, Buffer.from('KB261201\r\n9.84T')])
-  await scan({ format: 'QRCode', content: label }, '捆包号KB261201已识别成功！')
-  await scan({ format: 'Code128', content: 'kb2612-05' }, '捆包号kb2612-05已识别成功！')
+  await scan([{ format: 'QRCode', content: label }], '捆包号KB261201已识别成功！')
+  const heatNumber: Code = { format: 'Code128', content: '2612-05871', lowered: -120 }
+  await scan([heatNumber, { format: 'Code128', content: 'kb2612-05' }], '捆包号kb2612-05已识别成功！')
   expect(readerFiles()).toHaveLength(2)
   await top().getByText('22.200吨/2.0件').waitFor()
   await tap('发货')

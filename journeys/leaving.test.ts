@@ -35,3 +35,15 @@ test.each([
   await top().getByText('请登录').waitFor()
   await page.unrouteAll()
 })
+
+test('a form with a tick is left only after its question, however often one goes back', async () => {
+  const { page, open } = opened
+  await open('/pagesOrder/process/process')
+  await top().getByRole('checkbox').first().tap()
+  for (let times = 0; times < 4; times++) await page.goBack()
+  await expect.poll(() => page.getByText('放弃填写？').count()).toBe(0)
+  expect(await top().getByRole('checkbox').first().getAttribute('aria-checked')).toBe('true')
+  await top().getByLabel('返回').tap()
+  await page.getByText('离开', { exact: true }).tap()
+  await expect.poll(() => page.url()).toContain('#/pages/order/orderDetail')
+})

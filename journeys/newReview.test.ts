@@ -85,7 +85,7 @@ test('a merchant puts a new customer forward, and finds on top of the list what 
   const chooser = opened.page.waitForEvent('filechooser')
   await top().getByLabel('添加附件').locator('visible=true').tap()
   await (await chooser).setFiles('sandbox/samples/yard.mp4')
-  await top().getByLabel('删除附件1').locator('visible=true').waitFor()
+  await opened.page.getByText('上传附件成功').waitFor()
 
   const tour = ['实名认证信息', '评审资料', '实名认证信息', '评审资料', '现场资料']
   const work = await workFor(await Promise.all(tour.map((label) => touchOf(step(label)))))

@@ -45,6 +45,7 @@ test('a plant applies for part of a bundle, agrees to the bill after its review 
   await addPhoto('coil.jpg')
   await addPhoto('coil.jpg')
   await expect.poll(() => top().getByLabel('删除附件1').count()).toBe(2)
+  await expect.poll(() => top().locator('.tile .busy').count()).toBe(0)
   expect(await top().getByLabel('预提重量').inputValue()).toBe('2.500')
 
   // The tap that ends the typing doesn't send the whole bundle in place of a slip.

@@ -35,7 +35,7 @@ test('what is still being composed counts, and a suggestion tapped meanwhile is 
   await expect.poll(() => top().locator('.lines .card').first().textContent()).toContain('热轧卷板 4.5*1500*C')
 })
 
-test('where only a choice counts, a composition drops it and is cleared when the field is left', async () => {
+test('where only a choice counts, a composition drops it, stays and says so', async () => {
   const { page, open } = opened
   await open('/gallery/gallery')
   await page.getByText('BjxInputs', { exact: true }).tap()
@@ -50,7 +50,8 @@ test('where only a choice counts, a composition drops it and is cleared when the
   await compose('feng')
   await top().getByText('已选：--').waitFor()
   await field.blur()
-  expect(await field.inputValue()).toBe('')
+  expect(await field.inputValue()).toBe('昱衡物流feng')
+  await top().getByText('请从列表中选择车队').waitFor()
 })
 
 test('Enter sends no form that saves, but it calculates and searches', async () => {

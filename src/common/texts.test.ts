@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { Field } from 'vant'
 import { expect, test } from 'vitest'
 import { isVehicleNumber } from './plates'
-import { cardNumber, companyName, decimals, digits } from './typing'
+import { cardNumber, codeList, companyName, decimals, digits, plainCode } from './typing'
 
 test.each([
   ['沪A88888', true],
@@ -28,6 +28,10 @@ test.each([
   [decimals(2), '.5', '.5'],
   [decimals(2), '0.5', '0.5'],
   [cardNumber, '6222 0212-34567', '6222 0212 3456 7'],
+  [plainCode, ' 沪Ａ８８８８８　', '沪A88888'],
+  [plainCode, '4.75＊1500*Ｃ', '4.75*1500*C'],
+  [codeList, '12345678 － 12345688', '12345678-12345688'],
+  [codeList, '654321， 789564 987523\n123456', '654321,789564,987523,123456'],
   [companyName, '上海 1钢铁（集团）Co.', '上海钢铁(集团)Co'],
 ])('typed text %#', (keep, typed, kept) => expect(keep(typed)).toBe(kept))
 

@@ -8,6 +8,18 @@ export const digits = (text: string) => plainFigures(text).replace(/\D/g, '')
 export const plainFigures = (text: string) =>
   text.replace(/[０-９．＋－]/g, (sign) => sign.normalize('NFKC')).replace(/[。｡]/g, '.')
 
+/** As `plainFigures`, for letters and all other signs too. */
+export const plainSigns = (text: string) => plainFigures(text).replace(/[！-～]/g, (sign) => sign.normalize('NFKC'))
+
+/** What looks like one code is one: plain signs, and no blanks. */
+export const plainCode = (text: string) => plainSigns(text).replace(/\s/g, '')
+
+/** Codes with commas between. A blank or a line's end between two of them stands for one: dropped, it would join them. */
+export const codeList = (text: string) =>
+  plainSigns(text)
+    .replace(/\s*([,-])\s*/g, '$1')
+    .replace(/(\S)\s+(?=\S)/g, '$1,')
+
 /** A number with one point at most, and so many places behind it. */
 export const decimals = (places: number) => (text: string) => {
   const [whole, ...rest] = plainFigures(text)
@@ -24,10 +36,7 @@ export const signedDecimals = (places: number) => (text: string) =>
 export const cardNumber = (text: string) => digits(text).replace(/\d{4}(?=\d)/g, '$& ')
 
 /** An ID card's number: digits, and the X that may end it. */
-export const idNumber = (text: string) =>
-  plainFigures(text)
-    .replace(/[ｘＸ]/g, (letter) => letter.normalize('NFKC'))
-    .replace(/[^\dxX]/g, '')
+export const idNumber = (text: string) => plainSigns(text).replace(/[^\dxX]/g, '')
 
 /** Chinese and Latin letters with plain parentheses: how companies are registered. */
 export const companyName = (text: string) =>

@@ -1,11 +1,11 @@
-import { nextTick, onScopeDispose, ref, toValue, watchEffect, type MaybeRefOrGetter } from 'vue'
+import { onScopeDispose, ref, toValue, watchEffect, type MaybeRefOrGetter } from 'vue'
 import { actAs, isOnTop } from '@/shell/action'
 import { addEntry, releaseEntry } from '@/shell/history'
 import { usePage } from '@/shell/pages'
 
 /**
- * The phone's back button closes what a screen has opened over itself before it leaves the screen. What stays open all
- * the same is asked again at the next step back.
+ * The phone's back button closes what a screen has opened over itself before it leaves the screen. What stays open, if
+ * only because it asks first, meets the next step back too.
  */
 export function closeOnBack(open: MaybeRefOrGetter<boolean>, close: () => unknown) {
   const page = usePage()
@@ -15,12 +15,10 @@ export function closeOnBack(open: MaybeRefOrGetter<boolean>, close: () => unknow
     if (entry) releaseEntry(entry)
     entry = undefined
   }
-  async function steppedOver(added: typeof entry) {
+  function steppedOver(added: typeof entry) {
     if (entry !== added) return // the page has gone with it
-    await actAs(page, close)
-    await nextTick()
-    if (entry !== added) return
     entry = undefined
+    void actAs(page, close)
     refusals.value++
   }
 

@@ -17,7 +17,7 @@ export function useTicks<Row extends object>(rows: () => Row[], canTick: (row: R
     // Taken at its first change: a list that starts over is empty for a while.
     if (retry !== page.retry) kept = new Set(before.filter(has).map(idOf))
     retry = page.retry
-    for (const row of fresh) if (idOf(row) != null && kept.has(idOf(row))) set(row, true)
+    for (const row of fresh) if (!before.includes(row) && idOf(row) != null && kept.has(idOf(row))) set(row, true)
   })
   const has = (row: Row) => marked.has(row)
   function set(row: Row, isTicked: boolean) {

@@ -31,6 +31,10 @@ export interface Action {
   binds?: boolean
   /** Asked when it has something to say: nobody waits for it, so a failure isn't told. */
   isQuiet?: () => boolean
+  /** Hears which part of its files has gone out, from 0 to 1. */
+  onSent?: (part: number) => void
+  /** Stops them. */
+  signal?: AbortSignal
 }
 let running: Action | undefined
 
@@ -82,9 +86,13 @@ export const binding =
   <Given extends unknown[], Answer>(send: (...given: Given) => Promise<Answer>) =>
   async (...given: Given) => {
     const action = currentAction()
-    if (!action.hasBound && (action.stranded || action.page?.closed)) throw new GoneOn(calledOff)
+    const { page } = action
+    if (!action.hasBound && (action.stranded || page?.closed)) throw new GoneOn(calledOff)
+    if (page) page.unanswered.value++
     const answer = await runAs({ ...action, hasBound: true, binds: true }, () => send(...given)).finally(() => {
-      if (action.page && !currentAction().expired) action.page.isOutdated = true
+      if (!page) return
+      page.unanswered.value--
+      if (!currentAction().expired) page.isOutdated = true
     })
     if (currentAction().expired) throw new GoneOn()
     if (hasLeft()) void loadTopAgain()

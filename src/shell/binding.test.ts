@@ -9,7 +9,7 @@ import { GET, POST } from './request'
 import { storage } from './storage'
 
 const [list, notices] = ['/pages/order/order', '/pages/index/tevNotice'] as const
-const calledOff = '已离开页面，操作没有完成'
+const calledOff = 'Tevrin公告：已离开页面，操作没有完成'
 const check = () => GET('x/check')
 const file = binding(() => POST<object>('x/file'))
 const follow = binding(() => POST('x/follow'))
@@ -67,7 +67,7 @@ test('whoever goes back before anything binding was sent has called it off, and 
   // The page in view has loaded too early.
   expect([(await app.sent()).map(({ path }) => path), app.toast()]).toEqual([
     expect.arrayContaining([expect.stringContaining('orderList'), 'x/follow']),
-    '提交成功',
+    'Tevrin公告：提交成功',
   ])
 })
 
@@ -81,16 +81,16 @@ test('a refusal reaches whoever has left, over the loading sign of the page belo
   showLoading()
   await answer()
   await done
-  expect(app.toast()).toBe('不行')
+  expect(app.toast()).toBe('Tevrin公告：不行')
   await app.steer({ backend: 'zoral', path: 'x/list', status: 502 })
   await GET('x/list') // the page below loads again, and fails
-  expect(app.toast()).toBe('不行')
+  expect(app.toast()).toBe('Tevrin公告：不行')
   showLoading()
   await app.settle()
-  expect([app.toast(), document.body.classList.contains('van-toast--unclickable')]).toEqual(['不行', true])
+  expect([app.toast(), document.body.classList.contains('van-toast--unclickable')]).toEqual(['Tevrin公告：不行', true])
   hideLoading()
   await app.settle()
-  expect([app.toast(), document.body.classList.contains('van-toast--unclickable')]).toEqual(['不行', false])
+  expect([app.toast(), document.body.classList.contains('van-toast--unclickable')]).toEqual(['Tevrin公告：不行', false])
 })
 
 test.each([

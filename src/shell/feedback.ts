@@ -23,7 +23,7 @@ interface ToastOptions {
 }
 /** Toasts and the loading sign share one place: a new one replaces the old. */
 export function showToast(text?: unknown, { icon, time = 2000, mask = false, yields }: ToastOptions = {}) {
-  const { expired, hasBound, isQuiet } = currentAction()
+  const { page, expired, hasBound, isQuiet } = currentAction()
   if (expired || isQuiet?.()) return
   const isOutcome = Boolean(hasBound)
   if (yields && last?.isOutcome && last.end > Date.now()) return
@@ -32,8 +32,9 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false, yie
   if (loading && hasLeft() && !isNews) return
   loading = undefined
   const duration = isNews ? Math.max(time, newsTime) : time
+  const subject = isNews && page?.title.value ? `${page.title.value}：` : ''
   const toast = {
-    message: String(text ?? '系统繁忙'),
+    message: subject + String(text ?? '系统繁忙'),
     type: icon === 'success' ? 'success' : icon === 'error' ? 'fail' : 'text',
     wordBreak: 'break-word',
   } as const
@@ -43,7 +44,9 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false, yie
 }
 /** What was said about the last try would lie over the questions of the next one. */
 export function dropToast() {
-  if (loading) return
+  if (loading || !last) return
+  // While it fades, it could be taken for the answer to that.
+  show({ message: '', className: 'gone' })
   closeToast()
   last = undefined
 }

@@ -48,6 +48,9 @@ export function showPath(path: string) {
   void follow()
 }
 
+/** Does what the phone's back button does. */
+export const goBack = () => closeAbove(entries.length - 1)
+
 const depth = (): number => history.state.depth
 let following = false
 

@@ -69,12 +69,18 @@ export class Page {
   arrival?: symbol
   /** Files that are coming or going, each with what a form of this page says instead of being sent. */
   readonly unfinished = new Map<object, string>()
+  /** Binding requests that are still to be answered. */
+  readonly unanswered = ref(0)
   /** Something binding was answered, and it has asked for nothing since. */
   isOutdated = false
   /** Stands while its lists load again for a form that is still to be sent: they keep their ticks. */
   retry?: symbol
   /** How many actions keep touches off it. */
   holds = 0
+  /** Something has been entered that would be lost with the page. */
+  readonly isBegun = ref(false)
+  /** What a form asks before that. */
+  question?: () => Promise<boolean>
   scroller?: HTMLElement
   entry?: ReturnType<typeof addEntry>
   answer: (value?: unknown) => void = () => {}
@@ -88,6 +94,10 @@ export class Page {
 
   get closed() {
     return !stack.includes(this)
+  }
+  /** Asked by all ways that lead off a page, but for those that its own action takes. */
+  mayLeave() {
+    return !this.isBegun.value || !this.question || this.question()
   }
 
   async load() {
@@ -116,10 +126,11 @@ export class Page {
     return uncover(at, answer)
   }
   /**
-   * A pause that ends on this page only, so nothing behind it happens to a user who has left or gone on. A form that is
-   * being sent goes on when its page is back.
+   * A pause before what follows a success. It ends on this page only, so nothing happens to a user who has left or gone
+   * on. A form that is being sent goes on when its page is back.
    */
   wait(ms: number) {
+    this.isBegun.value = false
     const pause = new Promise<void>((resolve, reject) => {
       const goOn = () => {
         if (!isOnTop(this)) return
@@ -193,13 +204,21 @@ function uncover(at: number, answer?: unknown) {
   return showTop() // the opener goes on first
 }
 
+/** The user steps back over a page by its arrow or the phone's button. */
+const enter = (page: Page, path?: string) => addEntry(() => stepBackFrom(page), path)
 function stepBackFrom(page: Page) {
-  if (!page.closed) void uncover(stack.indexOf(page))
+  if (page.closed) return
+  const sure = actAs(page, () => page.mayLeave())
+  if (sure === true) return void page.close()
+  // Until that is settled, the form stands where it stood.
+  const entry = enter(page, page.entry?.path)
+  if (page.entry) page.entry = entry
+  void sure.then((isSure) => isSure && page.close())
 }
 
 function push(page: Page) {
   stack.push(page)
-  page.entry = addEntry(() => stepBackFrom(page), page.path)
+  page.entry = enter(page, page.path)
   void page.load()
 }
 
@@ -207,9 +226,14 @@ function push(page: Page) {
 export function openPage<P extends Path>(path: P, ...[params]: Given<P>): Promise<AnswerOf<P> | undefined> {
   if (hasLeft()) return Promise.resolve(undefined)
   const page = new Page(path, params)
-  void top()?.fire('hide')
+  const opener = top()
+  void opener?.fire('hide')
   return new Promise((resolve) => {
-    page.answer = resolve as Page['answer']
+    page.answer = (value) => {
+      // What was chosen on another page has been entered on this one.
+      if (opener && value !== undefined) opener.isBegun.value = true
+      resolve(value as AnswerOf<P>)
+    }
     push(page)
   })
 }
@@ -239,7 +263,7 @@ export async function relaunch<P extends Path>(path: P, ...[params]: Given<P>) {
   passOn()
   dropAllEntries()
   showPath(path)
-  if (path !== entryPage) addEntry(() => stack[0] === page && page.close())
+  if (path !== entryPage) enter(page)
   await loaded
 }
 

@@ -4,7 +4,7 @@ import { openApp } from '../../tests/openApp'
 import { pay } from './pay'
 import { addressOf, distance, findPlaces, getPosition, pickPlace } from './position'
 import { direct } from './request'
-import { scanCode } from './scan'
+import { scanCodes } from './scan'
 
 test('a search without a hit differs from one that failed', async () => {
   const app = await openApp()
@@ -51,12 +51,12 @@ test('a place is found by typing', async () => {
 
 test('without a camera the user types the code', async () => {
   const app = await openApp()
-  const code = scanCode()
+  const code = scanCodes()
   await app.settle()
   expect(app.text()).toContain('没有打开相机')
   await app.type('手动输入', 'KB-01')
   await app.tap('确定')
-  expect(await code).toEqual({ text: 'KB-01', isQR: false })
+  expect(await code).toEqual([{ text: 'KB-01', isQR: false }])
 })
 
 test.each([

@@ -10,6 +10,7 @@ import { relaunch } from './pages'
 import { traffic } from './preload'
 import { storage } from './storage'
 import { timeLimit } from './timeLimit'
+import { holdsFiles, upload } from './upload'
 
 /** A request that got no answer, or an HTTP status that is none. */
 export class Failure {
@@ -81,7 +82,9 @@ export function withQuery(address: string, values?: Values) {
 async function transfer(address: string, init: RequestInit, seconds: number): Promise<unknown> {
   traffic.requests++
   try {
-    const response = await fetch(address, { ...init, signal: timeLimit(seconds) })
+    const response = await (holdsFiles(init.body)
+      ? upload(address, init, seconds)
+      : fetch(address, { ...init, signal: timeLimit(seconds) }))
     const text = await response.text()
     let body: unknown = text
     try {

@@ -32,6 +32,14 @@ export type FiledInLine = GoodsLine &
     futuresPermit: Id
     permit: Id
     isIn: Id
+    /** The purchase contract, and its line. One that was matched by bundle code has only the second of these two. */
+    allBillID: Id
+    dtLinkID: Id
+    allLinkID: Id
+    steAreaID: Id
+    unitName: string
+    /** 1: split. */
+    isChaiFen: Id
     backReason: string
     /** What the warehouse has booked. */
     realQuantity: Figure

@@ -211,9 +211,9 @@ function openStrict(check: (name: string) => boolean | Promise<boolean> = () => 
 }
 
 test.each([false, true])(
-  'typing over a choice drops it, and leaving clears the text (composing: %s)',
+  'typing over a choice drops it, and text that was left says so until it is emptied (composing: %s)',
   async (composing) => {
-    const { enter, field, props, state } = openStrict()
+    const { enter, field, props, state, type, screen } = openStrict()
     await enter()
     field.element.blur()
     expect(await state()).toEqual(['岑北钢厂', '岑北钢厂'])
@@ -225,7 +225,13 @@ test.each([false, true])(
     expect(props.value).toBe('')
     expect(await state()).toEqual(['岑北钢厂f', ''])
     field.element.blur()
+    expect(await state()).toEqual(['岑北钢厂f', ''])
+    expect(screen.text()).toContain('请从列表中选择')
+    await enter()
+    await type('')
+    field.element.blur()
     expect(await state()).toEqual(['', ''])
+    expect(screen.text()).not.toContain('请从列表中选择')
   },
 )
 

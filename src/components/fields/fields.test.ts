@@ -2,9 +2,11 @@ import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { h } from 'vue'
 import { openApp, openSystem } from '../../../tests/openApp'
+import CodeText from './CodeText.vue'
 import DateField from './DateField.vue'
 import FigureField from './FigureField.vue'
 import PickField from './PickField.vue'
+import { wrapping } from './wrapping'
 
 test('a figure that was given stays as it is until it is edited', async () => {
   const field = mount(FigureField, { props: { modelValue: '12.345', unit: '元' } })
@@ -19,6 +21,21 @@ test('a figure that was given stays as it is until it is edited', async () => {
   expect(field.emitted('update:modelValue')).toBeUndefined()
   await input.setValue('12.346')
   expect(field.emitted('update:modelValue')).toEqual([['12.34']])
+})
+
+test('a code is kept in plain signs without blanks, but one that was given stays until it is edited', async () => {
+  const field = mount(CodeText, { props: { modelValue: 'KB 77 ' }, attrs: wrapping })
+  const input = field.get('textarea')
+  await input.trigger('blur')
+  expect(input.element.value).toBe('KB 77 ')
+  await input.trigger('compositionstart')
+  input.element.value = 'Ｋ１０２－'
+  await input.trigger('input')
+  expect(field.emitted('update:modelValue')).toBeUndefined()
+  await input.trigger('compositionend')
+  await input.setValue('Ｋ１０２－１　\n')
+  expect(field.emitted('update:modelValue')).toEqual([['K102-'], ['K102-1']])
+  expect(input.element.value).toBe('K102-1')
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { holdTimers, openSystem } from '../../../tests/openApp'
+import { holdTimers, openSystem, type OpenedApp } from '../../../tests/openApp'
 
 const at = (name: string) => `wechat/wareHouseOutPut/${name}`
 const load = at('searchWareHouseOutMainForSend')
@@ -9,8 +9,9 @@ const gate = 'wechat/index/queryWareHouseOutCarByTransCarNo'
 const billScreen = '/dispatchPages/shipments/shipmentsDetail'
 const memoScreen = '/dispatchPages/shipments/shipmentsDetail1'
 
-async function openBill(id: number, screen: typeof billScreen | typeof memoScreen = billScreen) {
-  const app = await openSystem('dispatch', '13800000002')
+const openClerk = () => openSystem('dispatch', '13800000002')
+async function openBill(id: number, screen: typeof billScreen | typeof memoScreen = billScreen, clerk?: OpenedApp) {
+  const app = clerk ?? (await openClerk())
   await app.open(screen, { id })
   const boxes = (filter = '') =>
     [...app.top().querySelectorAll(`button[role=checkbox]${filter}`)].map((box) =>
@@ -193,10 +194,47 @@ test('a shipment that got no answer may have been filed, and all is kept for ano
   expect(second!.body).toEqual(first!.body)
 })
 
+test('a refusal brings the lines of now, in the order shown, with ticks, scans and the photographed plate', async () => {
+  const app = await openClerk()
+  const line = (id: number, realWeight = 1) => ({ id, bagCode: `B${id}`, realWeight })
+  for (const wareHouseOutLines of [
+    [line(1), line(2), line(3), line(4)],
+    [line(4), line(3), line(2), line(1)],
+    [line(1), line(2, 2), line(3, 2), line(5)],
+  ]) {
+    const data = {
+      wareHouseOutMain: { id: 1 },
+      wareHouseOutMainCars: [{ id: 7, transCarNo: '沪A1' }],
+      wareHouseOutLines,
+    }
+    await app.steer({ backend: 'dispatch', path: load, body: { code: 200, data } })
+  }
+  const form = await openBill(1, billScreen, app)
+  await form.tap('重量')
+  await form.answer(gate, { code: 200 })
+  await form.photograph('沪A1')
+  await form.tick('沪A1', 'B1', 'B4')
+  await form.scan('B3')
+  await form.scan('B2')
+  await form.answer(save, { code: 201, data: 2, msg: '重量已变更' })
+  await form.tap('发货')
+  await form.tap('确定')
+  await form.tap('确定')
+  expect([form.toast(), form.boxes().slice(1)]).toEqual(['重量已变更', ['B3', 'B2', 'B1', 'B5']])
+  expect(form.text()).toContain('5.000吨')
+
+  await form.tap('发货')
+  await form.tap('确定')
+  await form.tap('确定')
+  const sent = await form.sent(save)
+  expect(sent.map(({ body }) => body['wareHouseOutMain.esBillID'])).toEqual(['4,1,3,2', '1,3,2'])
+  expect(sent[1]!.body['wareHouseOutMain.billNo']).toBe('7')
+}, 20_000)
+
 test.each([{ status: 500 }, { body: { code: 400, message: '提单不存在' } }])(
   'a load that ends in %j is retried',
   async (failure) => {
-    const app = await openSystem('dispatch', '13800000002')
+    const app = await openClerk()
     await app.steer({ backend: 'dispatch', path: load, ...failure })
     await app.open(billScreen, { id: 6106 })
     await app.tap('重新加载')

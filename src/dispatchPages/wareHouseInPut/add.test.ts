@@ -61,7 +61,7 @@ test('a bill with several cards is saved, also after a refusal', async () => {
   await app.tap('提交')
   expect(app.toast()).toBe('请上传签收单！')
   await app.addReceipt()
-  await app.fillCard('N1')
+  await app.fillCard(' Ｎ 1 ')
 
   await app.tap('+ 新增货物信息')
   await app.tap('+ 新增货物信息')
@@ -94,6 +94,7 @@ test('a bill with several cards is saved, also after a refusal', async () => {
     'inLineList[0].steSpec': '3.0*1250*C',
     'inLineList[0].measure': 14003,
     'inLineList[0].unit': 15007,
+    'inLineList[0].bagCode': 'N 1',
     'inLineList[0].locationCode': 'b3',
     'inLineList[0].crossWeight': '',
     'inLineList[1].bagCode': 'N2',
@@ -118,6 +119,10 @@ test('a field that was left shows what will be saved', async () => {
   await app.key('请输入汉字', '别家')
   await app.pick('请输入品名', '热轧')
   await app.key('请输入品名', '冷')
+  await app.tap('提交')
+  expect([app.toast(), owner(), app.input('请输入品名').value]).toEqual(['请从列表中选择货主', '别家', '冷'])
+  await app.key('请输入汉字', '')
+  await app.key('请输入品名', '')
   await app.key('数量', '1')
   expect([owner(), app.input('请输入品名').value]).toEqual([chosen, '热轧卷板'])
 

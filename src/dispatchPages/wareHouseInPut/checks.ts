@@ -38,8 +38,9 @@ export function useChecks<Of extends Line>(lines: () => Of[]) {
   const locations = checkedField('locationCode')
   const running = new Set<{ line: Line; code: string; done: Promise<void> }>()
 
-  async function askAbout(line: Line, code: string) {
-    const isCurrent = () => !page.closed && trimmed(line.bagCode) === code && lines().includes(line as Of)
+  async function askAbout(line: Line, code: string, isAwaited: () => boolean) {
+    const isCurrent = () =>
+      isAwaited() && !page.closed && trimmed(line.bagCode) === code && lines().includes(line as Of)
 
     const use = await checkBadCode(code)
     if (!isCurrent() || !hasCode(use, 200)) return
@@ -54,9 +55,11 @@ export function useChecks<Of extends Line>(lines: () => Of[]) {
   function checkCode(line: Line) {
     codes.unchecked.delete(line)
     const code = trimmed(line.bagCode)
-    const check = { line, code, done: askAbout(line, code) }
+    if (code) line.bagCode = code
+    const done = askAbout(line, code, () => running.has(check))
+    const check = { line, code, done }
     running.add(check)
-    void check.done.finally(() => running.delete(check))
+    void done.finally(() => running.delete(check))
   }
 
   function checkLocation(line: Line) {
@@ -78,7 +81,10 @@ export function useChecks<Of extends Line>(lines: () => Of[]) {
     const awaited = [...running].filter(
       ({ line, code }) => sent.includes(line as Of) && code && code === trimmed(line.bagCode),
     )
-    await carry(Promise.all(awaited.map(({ done }) => done)))
+    // A check that is stuck lets its code pass, as one that fails does.
+    const patience = new Promise((resolve) => setTimeout(resolve, 10_000))
+    await carry(Promise.race([Promise.all(awaited.map(({ done }) => done)), patience]))
+    for (const check of awaited) running.delete(check)
     const line = awaited.findLast((check) => codes.reasons.has(check.line))?.line as Of | undefined
     return line && { line, label: '捆包号', text: codes.reasons.get(line)! }
   }

@@ -1,13 +1,17 @@
 import { expect, test, vi } from 'vitest'
 import { stack } from '@/shell/action'
-import { openSystem } from '../../../tests/openApp'
+import { holdTimers, openSystem } from '../../../tests/openApp'
 
 const save = 'wechat/wareHouseInPut/saveWareHouseinMain'
 const storing = 'wechat/uploadFile/uploadFile'
 const question = '您确定您的收货明细准确无误吗？'
 
-async function openBooking(id: number) {
+async function openBooking(id: number, ...loads: object[][]) {
   const app = await openSystem('dispatch', '13800000002')
+  for (const wareHouseinLines of loads) {
+    const body = { code: 200, data: { wareHouseinMain: { id }, wareHouseinLines } }
+    await app.steer({ backend: 'dispatch', path: 'wechat/wareHouseInPut/wareHouseinMainConfirmWx', body })
+  }
   await app.open('/dispatchPages/index/index', { owner: '江苏澜沣金属材料有限公司' })
   await app.open('/dispatchPages/wareHouseInPut/detail', { id })
   const cards = () => [...app.top().querySelectorAll('.card-stack > .card')]
@@ -126,6 +130,22 @@ test.each([
   expect(app.text()).not.toContain(question)
 })
 
+test('a check that is stuck lets its code pass after ten seconds, and says nothing later', async () => {
+  const app = await openBooking(4104)
+  await app.ready()
+  await app.key('捆包号', 'H2612180031')
+  const answer = app.hold('checkBadCode')
+  holdTimers()
+  await app.tap('提交')
+  expect(app.text()).not.toContain(question)
+  await vi.advanceTimersByTimeAsync(10_000)
+  await app.settle()
+  expect(app.text()).toContain(question)
+  await app.tap('取消')
+  await answer()
+  expect([app.toast(), app.input('捆包号').value]).toEqual(['', 'H2612180031'])
+})
+
 test('a late refusal leaves the code that was typed since, and a failed check keeps its own', async () => {
   const app = await openBooking(4104)
   const answer = app.hold('checkBadCode')
@@ -158,6 +178,29 @@ test.each([
   const [first, second] = await app.sent(save)
   expect(second!.body).toEqual(first!.body)
   expect(stack.at(-1)!.path).toBe('/dispatchPages/index/index')
+})
+
+test('a refusal brings the figures of now, and leaves ticks and entries', async () => {
+  const line = (id: number, weight: number) => ({ id, weight, bagCode: `B${id}`, trainCarName: '沪A88888' })
+  const app = await openBooking(4104, [line(1, 5), line(2, 5)], [line(3, 5), line(2, 5), line(1, 6)])
+  await app.ready()
+  for (const at of [1, 0]) {
+    await app.toggle(at)
+    await app.enter('库位', `A${at}`)
+  }
+  await app.steer({ backend: 'dispatch', path: save, body: { code: 400, message: '重量已变更' } })
+  await app.tap('提交')
+  await app.tap('确定')
+  expect([app.toast(), app.ticks(), app.openAt()]).toEqual(['重量已变更', [false, true, true], 2])
+
+  await app.tap('提交')
+  await app.tap('确定')
+  expect((await app.sent(save))[1]!.body).toMatchObject({
+    'wareHouseinMain.tempIDs': '2,1',
+    'whlList[0].locationCode': 'A1',
+    'whlList[1].locationCode': 'A0',
+    'whlList[1].weight': 6,
+  })
 })
 
 test('a picture goes on uploading while its card is folded, and the form waits for it', async () => {
@@ -193,6 +236,22 @@ test.each([
   await app.steer({ backend: 'dispatch', path: storing, ...reply })
   await app.upload(['receipt.jpg', size])
   await vi.waitFor(() => expect(app.toast()).toBe(news))
+  await app.tap('提交')
+  expect(app.toast()).toBe('有附件没有上传成功，请重试或删除')
+  await app.tap('删除附件1')
+  await app.tap('确定')
+  await app.tap('提交')
+  expect(app.toast()).toBe('请上传签收单！')
+})
+
+test('a picture that is taken back while it is being stored is deleted again', async () => {
+  const app = await openBooking(4104)
+  const answer = app.hold(storing)
+  await app.upload(['receipt.jpg'])
+  await vi.waitFor(async () => expect(await app.sent(storing)).toHaveLength(1))
+  await app.tap('删除附件1')
+  await answer()
+  expect(await app.sent('deleteBillFlowFile')).toHaveLength(1)
   await app.tap('提交')
   expect(app.toast()).toBe('请上传签收单！')
 })

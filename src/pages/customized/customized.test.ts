@@ -161,7 +161,7 @@ test.each<[string, (app: Awaited<ReturnType<typeof openForm>>) => Promise<unknow
   await app.tap('继续填写')
   expect(app.field('重量').value).toBe('12')
   await leave(app)
-  await app.tap('放弃订单')
+  await app.tap('离开')
   expect(path()).not.toBe('/pages/customized/customized')
 
   await app.open('/pages/customized/customized')
@@ -169,7 +169,7 @@ test.each<[string, (app: Awaited<ReturnType<typeof openForm>>) => Promise<unknow
   expect(path()).not.toBe('/pages/customized/customized')
 })
 
-test('an order that is on its way can be neither changed nor given up, until it has been refused', async () => {
+test('an order that is on its way can’t be changed, and is left only after a question', async () => {
   const app = await openForm()
   const stepBack = async () => {
     history.back()
@@ -185,16 +185,16 @@ test('an order that is on its way can be neither changed nor given up, until it 
 
   for (const way of [() => app.tap('货物信息'), () => app.tap('业务管理'), () => app.tap('返回'), stepBack, stepBack]) {
     await way()
+    expect(app.text()).not.toContain('新增货物信息')
+    if (app.text().includes('放弃填写？')) await app.tap('继续填写')
     expect(app.text()).toContain('款项付清时间')
-    expect(app.text()).not.toMatch(/放弃订单|新增货物信息/)
   }
-  expect(app.toast()).toBe('订单正在提交，请稍候')
   await checked()
   expect(await app.sent('saveOrderNew')).toHaveLength(1)
 
   await stepBack()
   await stepBack()
-  expect(app.text()).toContain('放弃订单')
+  expect(app.text()).toContain('放弃填写？')
 })
 
 test('a name that somebody has added is suggested as it is written, and goes so into the order', async () => {
@@ -289,6 +289,22 @@ test('finishing and packing are chosen on a page of their own', async () => {
   await app.tap('缠绕包装')
   await app.tap('返回')
   expect(app.field('其它属性').value).toBe('海蓝色 · 客户自备膜-8S · 精包装')
+})
+
+test.each([
+  ['数量', '12.5', '数量只能是整数，请重新输入'],
+  ['重量', '12,5', '重量只能是数字，请重新输入'],
+])('a %s of %s becomes no other figure, and is refused with its reason', async (label, typed, reason) => {
+  const app = await openForm()
+  for (let end = 1; end <= typed.length; end++) await app.type(label, typed.slice(0, end))
+  expect(app.field(label).value).toBe(typed)
+  app.field(label).dispatchEvent(new Event('blur'))
+  await app.settle()
+  expect(app.field(label).value).toBe('')
+  expect(app.text()).toContain(reason)
+  await app.enter(label, '12')
+  expect(app.field(label).value).toBe('12')
+  expect(app.text()).not.toContain(reason)
 })
 
 test('a size that is still being composed stays with its line when the next line is added', async () => {

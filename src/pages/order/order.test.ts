@@ -133,6 +133,14 @@ test('an order is cancelled once, after a question, and the whole list comes aga
   expect((await queries(app)).at(-1)).toEqual({ 'pager.pageNum': '1' })
 })
 
+test('an order number in wide digits finds its order', async () => {
+  const app = await openList()
+  await search(app, '９０２９７')
+  await app.settle()
+  expect((await queries(app)).at(-1)).toEqual({ 'order.id': '90297' })
+  expect(app.field('单位名称').value).toBe('90297')
+})
+
 test('a late page of the list does not get among what was searched for meanwhile', async () => {
   const app = await openSystem('zoral')
   seeListEnds()

@@ -123,10 +123,8 @@ test('going round in circles between hub and stages piles nothing up', async () 
     await app.tap('自提确认')
     expect(pile()).toEqual(['orderDetail', 'sign', 'checkPickSince'])
     await app.tap('返回')
-    expect(pile()).toEqual(['orderDetail', 'checkPickSince', 'orderDetail'])
+    expect(pile()).toEqual(['orderDetail'])
   }
-  await back()
-  expect(pile()).toEqual(['orderDetail', 'checkPickSince'])
 })
 
 test('a screen that has changed its order has the stages come again', async () => {

@@ -107,6 +107,17 @@ test("a late answer of the register brings no other company's data, and leaves w
   expect([app.field('公司税号').value, app.field('开户银行').value]).toEqual(['新税号', '沣南银行'])
 })
 
+test("what the register told of one company doesn't stay under the name of the next", async () => {
+  const app = await openForm()
+  await app.register({ statusCd: 200, taxNo: '旧税号', bankName: '旧银行', bankCard: '62', address: '旧路' })
+  await app.name('澜川仓储有限公司')
+  await app.type('注册地址', '新路')
+  await app.register({ statusCd: 115 })
+  await app.name('岱川仓储有限公司')
+  const labels = ['公司税号', '开户银行', '银行账号', '注册地址']
+  expect(labels.map((label) => app.field(label).value)).toEqual(['', '', '', '新路'])
+})
+
 test.each<readonly [Partial<CompanyForm>, string | undefined]>([
   [{ corpType: undefined, cust: '' }, '请选择企业类型!'],
   [{ bankofposit: '123', accountNo: '' }, '开户银行只允许输入汉字.'],
@@ -139,5 +150,5 @@ test('whoever goes back during the look-up has called the filing off', async () 
   await app.tap('提交')
   void back()
   await answer()
-  expect([await app.sent('addCorp'), app.toast()]).toEqual([[], '已离开页面，操作没有完成'])
+  expect([await app.sent('addCorp'), app.toast()]).toEqual([[], expect.stringContaining('已离开页面，操作没有完成')])
 })

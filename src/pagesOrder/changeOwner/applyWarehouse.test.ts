@@ -1,6 +1,9 @@
 import { describe, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
+import { storage } from '@/api/order/entry'
 import { stack } from '@/shell/action'
+import { back } from '@/shell/pages'
+import { hasCode } from '@/shell/request'
 import { holdTimers, openSystem } from '../../../tests/openApp'
 
 const form = '/pagesOrder/changeOwner/applyWarehouse'
@@ -158,6 +161,54 @@ describe('goods that are typed in', () => {
     expect(second).toMatchObject({ 'inLines[0].bagCode': 'N1', transStorage: '1', transStorage9010252: 1 })
   })
 
+  test('a refusal leaves ticks, copies and all that was typed, but for goods that have been entered meanwhile', async () => {
+    const app = await openForm()
+    const refuse = { backend: 'zoral', path: 'storage/addInLine', body: { code: 500, msg: '捆包号L3已被使用' } }
+    const loader = { backend: 'zoral', path: 'wechat/warehouse/showLine' }
+    await app.fillHead()
+    await app.tap('运吊一票统结', 1)
+    await app.tick(0)
+    await app.typeIn(0, '捆包号', 'L3')
+    await app.tap('修改', 1)
+    await app.typeIn(1, '重量', '4.1')
+    await app.tap('复制一条')
+    await app.tick(2)
+    await app.typeIn(2, '捆包号', 'L4')
+    const form = () => [app.text(), ...[0, 1, 2].map((at) => app.cards()[at]!.innerHTML)]
+    const before = form()
+    await app.steer(refuse)
+    await app.tap('提交')
+    expect(app.toast()).toBe('捆包号L3已被使用')
+    expect(form()).toEqual(before)
+    expect(app.input(2, '捆包号').value).toBe('L4')
+
+    const reply = await storage(9010152)
+    if (hasCode(reply, 200)) reply.data!.purLines![0]!.weight = 7
+    await app.steer({ ...loader, body: reply })
+    await app.steer(refuse)
+    await app.tap('提交')
+    expect([app.input(0, '捆包号').value, app.input(2, '捆包号').value]).toEqual(['', 'L4'])
+    expect(app.cards()[0]!.textContent).toContain('7.000吨')
+  })
+
+  test('lines that were returned are filed again as they have been corrected', async () => {
+    const app = await openForm(90102, (app) => app.open(overview, { orderID: 90102 }))
+    await back()
+    await app.tap('重新提交入库申请')
+    await app.type('申请入库重量', '5.5')
+    await app.type('捆包号', 'N7')
+    await app.tap('重新提交')
+    expect(app.text()).toContain('合计重量：15.500吨')
+    await app.fillHead()
+    await app.upload(['proof.jpg'])
+    await app.tap('提交')
+    await app.tap('确定')
+    expect(await app.saves()).toMatchObject([
+      { 'inLines[0].bagCode': 'N7', 'inLines[0].weight': 5.5, 'inLines[1].weight': 10 },
+    ])
+    expect(app.toast()).toBe('提交成功')
+  })
+
   test('all of 50 lines count at once, while their cards follow bit by bit, and only the last tap', async () => {
     const app = await openForm(90103)
     const fields = () => app.top().querySelectorAll('.goods input').length
@@ -235,6 +286,15 @@ describe('at a depot with bundle codes', () => {
         'inLineList[3].billType': 88001,
       },
     ])
+  })
+
+  test('a refusal leaves the matches', async () => {
+    const app = await atQuay()
+    for (const [at, code] of ['WS001', 'WS003', 'WS008'].entries()) await app.match(at, code)
+    const path = 'storage/addInLineJM'
+    await app.steer({ backend: 'zoral', path, body: { code: 500, data: { msg: '该捆包号已入库' } } })
+    await app.tap('提交')
+    expect([app.toast(), pile(), app.matched()]).toEqual(['该捆包号已入库', [form], [true, true, true]])
   })
 
   test('a late answer matches neither a code typed since, nor at a depot chosen since', async () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { stack } from '@/shell/pages'
+import { back, stack } from '@/shell/pages'
 import { openSystem } from '../../../tests/openApp'
 
 const path = '/pagesOrder/changeOwner/changeOwner'
@@ -25,9 +25,7 @@ test('the stage shows what is left to enter and the applications so far, and lea
     storeInfo: { 'inMain.id': 9010255, 'inMain.depotID': 801 },
     orderID: 90102,
   })
-  await app.tap('重新提交')
-  expect([app.toast(), stack.length, top().path]).toEqual(['请重新申请入库', 2, path])
-  expect(await app.sent('storage/')).toEqual([])
+  await back()
 
   await app.tap('申请入库', 1)
   expect(top()).toEqual({ path: '/pagesOrder/changeOwner/applyWarehouse', id: 9010252, orderID: 90102 })

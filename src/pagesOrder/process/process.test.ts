@@ -187,7 +187,7 @@ test('a plant that was chosen for other goods, or a name that was typed over, is
   await app.tick(4)
   await app.add(4)
   await app.enter('品名', '别的')
-  expect(app.input('品名').value).toBe('')
+  expect(app.text()).toContain('请从列表中选择品名')
   await app.tap('确定')
   await app.tap('提交')
   expect(app.toast()).toBe('加工接收仓库和选中的加工投料仓库不一致，请先进行短驳!')

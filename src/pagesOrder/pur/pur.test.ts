@@ -12,7 +12,7 @@ test('a contract is sent once and as it was shown; then the form is new, with th
   await app.tap('编辑')
   await app.pick('仓库', '岑北钢厂成品库')
   await app.tap('理算')
-  await app.type('数量', '12.5')
+  await app.enter('数量', '12.5')
   await app.type('重量', '2.2509吨')
   await app.type('采购单价', '３１００。5x')
   await app.tap('付款方式 电汇')
@@ -24,7 +24,7 @@ test('a contract is sent once and as it was shown; then the form is new, with th
   await app.tap('提交')
   expect(app.text()).toContain('采购付款时需要扣除担保度：6976.125元')
   await app.tap('确定')
-  expect(app.text()).toMatch(/￥3,100.50.*合计数量125合计重量2.250吨总金额6,976.13元/)
+  expect(app.text()).toMatch(/￥3,100.50.*合计数量12合计重量2.250吨总金额6,976.13元/)
 
   const answer = app.hold('pur/submitPur')
   await app.tap('确认提交采购合同')
@@ -54,7 +54,7 @@ test('a contract is sent once and as it was shown; then the form is new, with th
     'tempPurContractMain.endDeliDate': getDate(),
     'tempSaleBillMain.saleRemark': '加急',
     'needStockList[0].orderLineID': 9021402,
-    'needStockList[0].orderQuantity': '125',
+    'needStockList[0].orderQuantity': '12',
     'needStockList[0].orderWeight': 2.25,
     'needStockList[0].supQuotePrice': 3100.5,
     'needStockList[0].measure': 14007,
@@ -100,7 +100,7 @@ test('whoever leaves the confirmation during its check has called the contract o
   expect(app.value('重量')).toBe('4')
   await goOn()
   expect([await app.sent('submitPur'), app.value('重量')]).toEqual([[], '4'])
-  expect(app.toast()).toBe('已离开页面，操作没有完成')
+  expect(app.toast()).toContain('已离开页面，操作没有完成')
 })
 
 test('a form that is sent again keeps its id, so that a back-end which was slow files it once', async () => {

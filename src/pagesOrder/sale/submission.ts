@@ -3,7 +3,8 @@ import { checkMoney, getNowTime, saleApply, type SaleOrder } from '@/api/order/s
 import { sameCode } from '@/common/codes'
 import { orDash } from '@/common/texts'
 import { cash } from '@/common/trade'
-import { tellUnknownOutcome, useSubmit } from '@/composables/submit'
+import { useForm } from '@/composables/form'
+import { tellUnknownOutcome } from '@/composables/submit'
 import { carry } from '@/shell/action'
 import { confirm, hideLoading, inform, showLoading, showToast } from '@/shell/feedback'
 import { openPage, usePage } from '@/shell/pages'
@@ -48,7 +49,7 @@ export function useSubmission({ contract, isFresh, refuse, reload, startAfresh }
   watch(prompt, (shown) => shown || answerPrompt.value?.(false))
 
   const hasTemplate = () => contract().terms.isConsult
-  const { submit, submitting } = useSubmit(async () => {
+  const { submit, submitting } = useForm(async () => {
     const checked = contract()
     const form = contractForm(checked)
     if (!(await passesChecks(checked)) || !(await isConfirmed(checked))) return

@@ -1,8 +1,9 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import type { GoodsLine } from '@/api/order/goods'
+import type { Id } from '@/common/codes'
 import { sum } from '@/common/decimal'
+import { keepTyped } from '@/common/keepTyped'
 import { useTicks } from '@/composables/ticks'
-import { keepTyped } from './keepTyped'
 
 /** Goods to be ticked and edited, with the totals of the ticked ones. Ticks and what was typed outlast a new load. */
 export function useLines<Line extends GoodsLine>(loaded: () => Line[], weightOf = (line: Line) => line.weight) {
@@ -21,3 +22,20 @@ export function useLines<Line extends GoodsLine>(loaded: () => Line[], weightOf 
   const weight = computed(() => sum(ticks.ticked.value.map(weightOf)))
   return { lines, ticks, quantity, weight }
 }
+
+/**
+ * For forms whose lines hold more than was loaded, such as copies, matches or products. A line is left alone while its
+ * record stays the same. A record that has changed begins anew: its goods may have been booked meanwhile.
+ */
+export const keepLines = <Loaded extends { id: Id }, Line extends { id: Id }>(
+  fresh: Loaded[],
+  loadedBefore: Loaded[],
+  edited: Line[],
+  begin: (loaded: Loaded) => Line | Line[],
+): Line[] =>
+  fresh.flatMap((loaded) => {
+    const before = loadedBefore.find(({ id }) => id === loaded.id)
+    const isSame = JSON.stringify(before) === JSON.stringify(loaded)
+    const kept = isSame ? edited.filter(({ id }) => id === loaded.id) : []
+    return kept.length ? kept : begin(loaded)
+  })

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
+import { showdbLine } from '@/api/order/entry'
 import { stack } from '@/shell/action'
-import { openSystem } from '../../../tests/openApp'
-import { linesOf, weightProblem } from './arrival/rules'
+import { hasCode } from '@/shell/request'
+import { loadScreens, openSystem } from '../../../tests/openApp'
+import { lineOf, weightProblem } from './arrival/rules'
 
 const form = '/pagesOrder/shortTrans/dbInLine'
 const list = '/pagesOrder/shortTrans/inWareApply'
+await loadScreens(form, list, '/pagesOrder/checkPickSince/trans')
 const pile = () => stack.slice(1).map(({ path }) => path)
 
 async function openForm(pickBillMainId: number) {
@@ -53,12 +56,23 @@ test('goods are entered with the weight that arrived, also after a request that 
   expect(app.top().querySelector('.van-button--primary')).toBeNull()
 })
 
-test('a refusal is told, and leads back to the list', async () => {
+test('a refusal is told, and the form stays as it was typed, but for goods that have changed', async () => {
   const app = await openForm(9010865)
+  const reply = await showdbLine(9010865)
   await app.upload(['proof.jpg'])
-  await app.steer({ backend: 'zoral', path: 'storage/addInLineDB', body: { msg: '已结算' } })
+  await app.type('数量', '3')
+  await app.type('加班费', '3')
+  await app.steer({ backend: 'zoral', path: 'storage/addInLineDB', body: { code: 500, msg: '捆包号L3已被使用' } })
   await app.tap('提交')
-  expect([app.toast(), pile()]).toEqual(['已结算', [list]])
+  expect([app.toast(), pile()]).toEqual(['捆包号L3已被使用', [list, form]])
+  expect([app.field('数量').value, app.field('加班费').value]).toEqual(['3', '3'])
+
+  if (hasCode(reply, 200)) reply.data!.pickBillLines![0]!.outQuantity = 2
+  await app.steer({ backend: 'zoral', path: 'wechat/shortTrans/showdbLine', body: reply })
+  await app.steer({ backend: 'zoral', path: 'storage/addInLineDB', status: 504 })
+  await app.tap('提交')
+  await app.tap('确定')
+  expect([app.field('数量').value, app.field('加班费').value]).toEqual(['2', '3'])
 })
 
 test('at a depot with bundle codes every line needs its bundle, and no file is asked for', async () => {
@@ -94,6 +108,6 @@ test.each([
   [4.35, 5, '5.22', undefined],
   [4.35, 5, '', '重量输入范围为：3.48 — 5.22'],
 ])('out weight %s on a bill of %s, %s typed: %s', (outWeight, weight, typed, problem) => {
-  const [line] = linesOf({ pickBillLines: [{ id: 1, outWeight, weight }] })
-  expect(weightProblem({ ...line!, weight: typed })).toBe(problem)
+  const line = lineOf({ id: 1, outWeight, weight })
+  expect(weightProblem({ ...line, weight: typed })).toBe(problem)
 })

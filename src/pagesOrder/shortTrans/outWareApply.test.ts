@@ -111,6 +111,19 @@ test.each([
   expect(await app.submit()).toBe(question)
 })
 
+test('an application that has arrived unanswered can’t be sent again', async () => {
+  const app = await openReady()
+  const reply = await signOutLine(bills.short)
+  if (hasCode(reply, 200)) Object.assign(reply.data!.pickBillMain!, { outPermit: 1, sumOutWeight: 9.9 })
+  await app.steer(steered('wechat/shortTrans/signOutLine', { body: reply }))
+  await app.steer(steered('sign/sure', { status: 504 }))
+  await app.submit()
+  await app.tap('确定')
+  await app.tap('确定')
+  expect(app.text()).toContain('出库重量9.900吨')
+  expect(app.top().querySelector('input, .action-bar')).toBeNull()
+})
+
 test('empty and half-typed figures are refused', async () => {
   const app = await openReady()
   for (const [label, typed, told] of [
@@ -125,6 +138,9 @@ test('empty and half-typed figures are refused', async () => {
     await app.type(label, '10')
   }
   expect(await app.sent('sign/')).toEqual([])
+  // "12.50" after a backspace
+  await app.type('出库数量', '12.5')
+  expect(app.field('出库数量').value).toBe('12.5')
 })
 
 test('the button waits for the check of an in-weight, and a refused one sends nothing', async () => {

@@ -34,7 +34,7 @@ export interface Column {
   cards: Component
   /** The admission answers and a refused guarantor company dim 提交. */
   gated?: boolean
-  /** The first thing that keeps the review from being sent. */
+  /** The first thing that keeps the review from being sent, besides a missing agent. */
   lack(draft: Draft): Lack | undefined
   /** In place of the usual question before sending. */
   question?(draft: Draft): string | undefined

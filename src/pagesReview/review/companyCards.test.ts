@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { loadScreens, openSystem } from '../../../tests/openApp'
-import { openEvidence } from '../../../tests/reviews'
+import { openEvidence, refusal } from '../../../tests/reviews'
 import { admissionLack } from '../shared/admission'
 
 const path = '/pagesReview/review/vipDateUpload'
@@ -44,7 +44,20 @@ test('a number that is no mobile is emptied, and the controller can stand in as 
 
   await app.enter('实控人手机号', '１３７ 0000 2009')
   await app.tap('代理人是否与实控人一致', 1)
-  expect([app.field('业务代理人').value, app.field('代理人手机号').value]).toEqual(['顾长林', '13700002009'])
+  const agent = () => [app.field('业务代理人').value, app.field('代理人手机号').value]
+  expect(agent()).toEqual(['顾长林', '13700002009'])
+  await app.tap('代理人是否与实控人一致', 1)
+  expect(agent()).toEqual(['孙若岚', '13700002001'])
+})
+
+test('a review without its agent is refused, and the field is shown', async () => {
+  const app = await openEvidence('plant', 41203, 3)
+  const companyTab = () => app.field('代理人手机号').closest<HTMLElement>('.card-stack')!
+  await app.tap('基本资料')
+  await app.enter('代理人手机号', '1370000200')
+  await app.tap('评审资料')
+  expect(await refusal(app, '提交')).toBe('请输入代理人手机号码!')
+  expect(companyTab().style.display).toBe('')
 })
 
 test('a number that the keyboard hands over only as its field is left is kept', async () => {

@@ -8,6 +8,7 @@ import { holdSending, type Draft } from '../shared/draft'
 import { admissionBar, guarantorBar } from '../shared/gate'
 import { noSecondGuarantor } from '../shared/guarantee/rules'
 import { kinds, operations } from '../shared/kinds'
+import type { Lack } from '../shared/lacks'
 import { putVideos, scenePapers } from '../shared/scene/rules'
 import type { Column, Opening } from './column'
 
@@ -17,11 +18,13 @@ export function modeOf({ titles }: Column, { operation, bu }: Opening) {
   return sameCode(bu, 1) && titles.supplement ? 'supplement' : 'view'
 }
 
-/** A re-review asks for the guarantor company and the second guarantor afresh. */
+/** A re-review asks afresh for the guarantor company, the real controller and the second guarantor. */
 const noGuarantors = {
   guaranteeCorp: '',
   guaranteeCorpRealMoney: '',
   ...noSecondGuarantor(null),
+  isHaveaBilityForq: null,
+  isHaveAbility: null,
   isHaveEnhancePerson: null,
 }
 
@@ -66,6 +69,14 @@ export function startLookUps(column: Column, draft: Draft) {
 /** Why 提交 is dimmed. */
 export const gateOf = ({ gated }: Column, draft: Draft) =>
   gated ? (admissionBar(draft) ?? guarantorBar(draft)) : undefined
+
+/** The first thing that keeps the review from being sent. A number that is none has been emptied by its field. */
+export function lackOf(column: Column, draft: Draft): Lack | undefined {
+  const lack = column.lack(draft)
+  if (lack) return lack
+  if (!draft.realName.agentUserName?.trim()) return { text: '请输入代理人姓名!', field: '业务代理人' }
+  if (!draft.realName.agentMobile) return { text: '请输入代理人手机号码!', field: '代理人手机号' }
+}
 
 /** Asks once more for what didn't come on opening. */
 export async function catchUp(column: Column, draft: Draft) {

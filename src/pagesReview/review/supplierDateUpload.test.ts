@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { loadScreens, openSystem } from '../../../tests/openApp'
-import { addVideo, openEvidence, press, submit, type Before } from '../../../tests/reviews'
+import { addVideo, answerControl, openEvidence, press, submit, type Before } from '../../../tests/reviews'
 import { readVideos } from '../../../tests/uploaders'
 
 const route = '/pagesReview/review/supplierDateUpload'
@@ -39,6 +39,15 @@ test.each([
   expect(app.text().includes('其他可不用上传')).toBe(simplified)
 })
 
+test('a late decision for photos leaves the way that was chosen meanwhile', async () => {
+  let answer!: () => Promise<void>
+  const app = await openReview(41109, 3, (opened) => (answer = opened.hold('customer/supplierCheck')))
+  for (const way of ['现场照片上传', '视频拍摄上传']) await app.tap(way)
+  await answer()
+  expect(app.text()).toContain('其他可不用上传')
+  expect(app.top().querySelector('.chips[aria-label=评审方式] [aria-checked=true]')!.textContent).toBe('视频拍摄上传')
+})
+
 test.each([
   { id: 41110, told: '成立年限不满3年，不符合平台评审要求，若要继续', saves: 1 },
   { id: 41108, told: '以及成立年限不满3年', saves: 0 },
@@ -68,9 +77,9 @@ test('an agent without an ID number stops the review', async () => {
 
 test('a re-review asks for the second guarantor, and sends only the keys of its form', async () => {
   const app = await openReview(41103, 3)
-  const control = '.chips[aria-label="是否是真实实控人"]'
-  expect(app.top().querySelector(`${control} [aria-checked=true]`)).toBeNull()
-  await press(app, `${control} button`, 1)
+  await submit(app)
+  expect(app.toast()).toBe('请选择是否是真实实控人')
+  await answerControl(app, false)
   await submit(app)
   expect(app.toast()).toBe('请选择第二担保人!')
   await press(app, '.chips[aria-label="第二担保人"] button', 1)
@@ -102,6 +111,7 @@ test('invoice days start from the stored ones, and a start after the end changes
   expect(app.toast()).toBe('开始日期不可以大于结束日期!')
   expect(app.text()).toContain('每月 5 - 25 号')
   await pickStart(25)
+  await answerControl(app)
   await submit(app)
   await app.tap('确定')
   expect((await app.sent('saveSupLocalZoralToBackstage'))[0]!.query).toMatchObject({

@@ -2,7 +2,7 @@ import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { settings } from '@/settings'
 import { stack } from '@/shell/pages'
 import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
-import { isDimmed, openEvidence, press, submit, type Before } from '../../../tests/reviews'
+import { answerControl, isDimmed, openEvidence, press, submit, type Before } from '../../../tests/reviews'
 import { addFile, removeAll, uploader } from '../../../tests/uploaders'
 
 const route = '/pagesReview/review/vipDateUpload'
@@ -17,6 +17,11 @@ const question = '您确定要提交吗？'
 const notAdmitted = '该单位不符合评审要求，不能提交!'
 
 const openReview = (id: number, operation = 3, before?: Before) => openEvidence('vip', id, operation, { before })
+async function reviewAgain(id: number, before?: Before) {
+  const app = await openReview(id, 3, before)
+  await answerControl(app)
+  return app
+}
 const fail =
   (path: string, times = 1) =>
   (app: OpenedApp) =>
@@ -74,6 +79,9 @@ describe('opening', () => {
 describe('sending', () => {
   test('a re-review sends what is shown with the company data, and returns to the list below', async () => {
     const app = await openReview(reviews.approved, 3, (opened) => opened.open(list, { index: 0 }))
+    await submit(app)
+    expect(app.toast()).toBe('请选择是否是真实实控人')
+    await answerControl(app)
     await app.tap('企业信息')
     await app.tap('销售渠道')
     await app.tap('国内外销售结合')
@@ -103,7 +111,7 @@ describe('sending', () => {
     { reply: { body: { msg: '该单位正在评审中' } }, told: '该单位正在评审中' },
     { reply: { status: 502 }, told: '没有收到结果，操作可能已经完成，请先核对' },
   ])('after "$told" the review stays and can be sent again', async ({ reply, told }) => {
-    const app = await openReview(reviews.rented)
+    const app = await reviewAgain(reviews.rented)
     await app.type('情况说明', '已重新拍摄')
     await app.steer({ backend: 'zoral', path: saveAgain, ...reply })
     holdTimers()
@@ -115,7 +123,7 @@ describe('sending', () => {
   })
 
   test('a slot whose stored files were deleted counts as empty, and its folded section opens', async () => {
-    const app = await openReview(reviews.approved)
+    const app = await reviewAgain(reviews.approved)
     await removeAll(app, '产权证上传')
     await app.tap('基本资料')
     await submit(app)
@@ -128,7 +136,7 @@ describe('sending', () => {
   })
 
   test('a slot that failed to load is asked for again, and never counted as empty', async () => {
-    const app = await openReview(reviews.approved, 3, fail('upload/reload'))
+    const app = await reviewAgain(reviews.approved, fail('upload/reload'))
     await fail('upload/reload')(app)
     await submit(app)
     expect(app.toast()).toContain('附件没有加载成功')
@@ -141,7 +149,7 @@ describe('sending', () => {
     ['期望额度', '请填写预计额度'],
     ['其它用料品类', '请输入其他用料品类'],
   ])('an empty %s is refused and shown', async (label, told) => {
-    const app = await openReview(reviews.rented)
+    const app = await reviewAgain(reviews.rented)
     await app.type(label, '')
     await submit(app)
     expect(app.toast()).toBe(told)
@@ -149,7 +157,7 @@ describe('sending', () => {
   })
 
   test('a typed material outlives taps on chips and a cancelled question', async () => {
-    const app = await openReview(reviews.rented)
+    const app = await reviewAgain(reviews.rented)
     await app.tap('企业信息')
     await app.tap('型材')
     expect(app.field('其它用料品类').value).toBe('镀锌板')
@@ -171,7 +179,7 @@ describe('going back', () => {
     { when: 'before the answer, by the notes', early: true, notes: true },
     { when: 'while the success shows', early: false, notes: true },
   ])('$when leads to a list that shows the review as filed', async ({ early, notes }) => {
-    const app = await openReview(reviews.rented, 3, async (opened) => {
+    const app = await reviewAgain(reviews.rented, async (opened) => {
       await opened.open(list, { index: 0 })
       if (notes) await opened.open('/pagesReview/reviewNotes/reviewNotes', { url: route })
     })
@@ -238,20 +246,31 @@ describe('the company', () => {
   })
 
   test('a tax grade that failed to come changes nothing', async () => {
-    const app = await openReview(reviews.approved, 3, fail(taxGrade))
+    const app = await reviewAgain(reviews.approved, fail(taxGrade))
     expect(await send(app)).toMatchObject({ 'applySale.taxGrade': 'A', 'applySale.isLitigation': '0' })
   })
 
   test('sending waits for a tax grade that is still to come', async () => {
     let answer!: () => Promise<void>
-    const app = await openReview(reviews.gradeD, 3, (opened) => (answer = opened.hold(taxGrade)))
-    await app.tap('准入资格')
-    await app.tap('A')
+    const app = await openReview(reviews.approved, 3, async (opened) => {
+      await opened.steer({ backend: 'zoral', path: taxGrade, body: { taxGrade: 'D' } })
+      answer = opened.hold(taxGrade)
+    })
     await submit(app)
     expect(app.text()).not.toContain(question)
     await answer()
     expect(app.toast()).toBe(notAdmitted)
     expect(app.text()).not.toContain(question)
+  })
+
+  test('a late tax grade leaves what was answered meanwhile', async () => {
+    let answer!: () => Promise<void>
+    const app = await openReview(reviews.approved, 3, (opened) => (answer = opened.hold(taxGrade)))
+    await app.tap('准入资格')
+    await app.tap('D')
+    await answer()
+    expect(isDimmed(app)).toBe(true)
+    expect(app.top().querySelector('.chips[aria-label=税务信用等级] [aria-checked=true]')!.textContent).toBe('D')
   })
 
   test('a capital that failed to come is not zero: it is asked for again', async () => {
@@ -267,11 +286,16 @@ describe('the company', () => {
     expect(await app.sent(companyData)).toHaveLength(3)
   })
 
-  test("late company data leave a controller's name that was typed meanwhile", async () => {
-    let answer!: () => Promise<void>
-    const app = await openReview(reviews.approved, 3, (opened) => (answer = opened.hold(companyData)))
-    await app.type('实控人姓名', '沈一舟')
-    await answer()
-    expect(await send(app)).toMatchObject({ 'applySale.actualPerson': '沈一舟', 'custMapNew.actualPerson': '顾长林' })
+  test("a guarantor's name stays with its ID number when the company has a new controller", async () => {
+    const body = {
+      GetBasicDetailsByName: JSON.stringify({ Status: '200', Result: { RecCap: '800万' } }),
+      SuspectedActualControl: JSON.stringify({ Result: { ControllerData: { Name: '沈一舟' } } }),
+    }
+    const app = await reviewAgain(reviews.approved, ({ steer }) => steer({ backend: 'zoral', path: companyData, body }))
+    expect(await send(app)).toMatchObject({
+      'applySale.actualPerson': '顾长林',
+      'applySale.actualPersonCard': '320206197503121234',
+      'custMapNew.actualPerson': '沈一舟',
+    })
   })
 })

@@ -3,6 +3,7 @@ import type { Admission, AdmissionFlag } from '@/api/reviews/records'
 import { sameCode, type Id } from '@/common/codes'
 import type { Received } from '@/common/received'
 import type { CompanyData, Draft } from './draft'
+import { lateAnswer } from './lateAnswer'
 
 type BasicFact = 'OperName' | 'RegistCapi' | 'RecCap' | 'StartDate' | 'TermStart' | 'TeamEnd'
 type BasicDetails = { Status: Id; Result: Record<BasicFact, string> & { IsOnStock: Id } }
@@ -75,18 +76,16 @@ export const isError = (answer: unknown, field: string) =>
 /** Fills `draft.company`, and says in `draft.companyState` how far it has come. */
 export async function lookUpCompany(draft: Draft, reading: CompanyReading) {
   const { record } = draft
-  // A name that the merchant has typed, or has had time to read, isn't replaced.
-  const replaceable = draft.companyState === 'failed' ? '' : (record.actualPerson ?? '')
   draft.companyState = 'loading'
-  const answer = await searchCorpDataByQCC(record.corp ?? '')
+  const { answer, open } = await lateAnswer(searchCorpDataByQCC(record.corp ?? ''), record)
   if (!answer || isError(answer, 'GetBasicDetailsByName')) {
     draft.companyState = 'failed'
     return
   }
   const company = readCompanyData(answer, reading)
   Object.assign(draft.company, company, 'regDate' in company && { id: draft.customer?.id ?? '' })
-  if (reading.namesController && company.actualPerson && (record.actualPerson ?? '') === replaceable)
-    record.actualPerson = company.actualPerson
+  const { actualPerson } = company
+  if (reading.namesController && actualPerson) Object.assign(record, open(record, { actualPerson }))
   draft.companyState = 'known'
 }
 
@@ -110,11 +109,11 @@ export function readAdmission(answer: TaxGrade): Admission {
   return admission
 }
 
-/** Puts the tax grade and the risks into the record. False when no answer came, which changes nothing. */
+/** Brings the record's tax grade and risks up to date. False when no answer came, which changes nothing. */
 export async function lookUpAdmission({ record }: Draft) {
-  const answer = await searchTaxGradeForQCC(record.corp ?? '')
+  const { answer, open } = await lateAnswer(searchTaxGradeForQCC(record.corp ?? ''), record)
   if (!answer || isError(answer, 'taxGrade')) return false
-  Object.assign(record, readAdmission(answer))
+  Object.assign(record, open(record, readAdmission(answer), { renewed: true }))
   return true
 }
 

@@ -64,8 +64,6 @@ export interface Draft {
   guarantorRefusal?: string
   /** The controller's name as the merchant has typed it. One from elsewhere can't be edited. */
   typedController?: string
-  /** A re-review's question for the real controller has been answered anew. */
-  controlAnswered?: boolean
   /** Checks that cards have asked the back-end for. Sending waits for them. */
   running: Set<Promise<unknown>>
 }

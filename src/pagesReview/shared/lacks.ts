@@ -36,11 +36,8 @@ function placeOf({ field, paper, part }: Lack, area: Element) {
  * cards open on the event `reveal`.
  */
 export async function tellLack(areas: Element | Element[], lack: Lack) {
-  if (lack.asDialog) {
-    await inform(lack.text)
-    return
-  }
-  showToast(lack.text)
+  if (lack.asDialog) await inform(lack.text)
+  else showToast(lack.text)
   const target = [areas]
     .flat()
     .map((area) => placeOf(lack, area))

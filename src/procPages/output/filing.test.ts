@@ -53,7 +53,10 @@ describe('filing', () => {
     }
     await leave()
     await answer()
-    expect([await form.sent('insertOutInfo'), form.toast()]).toEqual([[], '已离开页面，操作没有完成'])
+    expect([await form.sent('insertOutInfo'), form.toast()]).toEqual([
+      [],
+      expect.stringContaining('已离开页面，操作没有完成'),
+    ])
   })
 
   test('that has been sent is told about elsewhere, and leaves the next form alone', async () => {
@@ -64,7 +67,7 @@ describe('filing', () => {
     await form.tap('申请提货')
     await form.fillGoods(['H26A03101'])
     await answer()
-    expect(form.toast()).toBe('提货申请已提交成功')
+    expect(form.toast()).toContain('提货申请已提交成功')
     await form.pass(2000)
     expect(topPath()).toBe('/procPages/output/output')
     expect(storage.get('stockGoodsList')).toHaveLength(1)

@@ -30,13 +30,20 @@ describe('the goods', () => {
     expect(form.amounts()).toEqual(['4', '10'])
   })
 
-  test('go with every choice of a depot, and with the tab', async () => {
+  test('go with another depot, and with the tab, which asks first', async () => {
     const form = await openForm()
     await form.fillGoods()
     await form.chooseDepot()
+    expect(form.text()).toContain('P26C01501')
+    await form.chooseDepot('昆山板材加工配送中心')
     expect(form.text()).toContain('您还未选择货物')
+    await form.chooseDepot()
     await form.take(['P26C01501'])
     await form.tap('申请转货')
+    await form.tap('继续填写')
+    expect(form.text()).toContain('P26C01501')
+    await form.tap('申请转货')
+    await form.tap('离开')
     expect(stack.at(-1)!.title.value).toBe('申请转货')
     await form.take(['H26A03101', 'H26A03101'])
     expect(form.text()).toContain('H26A03101')
@@ -73,15 +80,25 @@ describe('the picker', () => {
     expect(form.text()).toMatch(/提货仓库昆山板材加工配送中心.*G26D04402.*G26D04401/)
   })
 
-  test("replaces the basket with another depot's goods", async () => {
+  test("searches the chosen depot, and asks before another one's goods replace the basket", async () => {
     const form = await openForm()
     await form.fillGoods()
     await form.tap('继续选择货物')
     await form.tap('查询')
+    await form.type('规格', '2.0')
+    await form.tap('确定')
+    expect(await form.bodyOf('ForOutBatch')).toMatchObject({ depotID: 21, steSpec: '2.0' })
+
+    await form.tap('查询')
+    await form.tap('重置')
     await form.tap('昆山板材加工配送中心')
     await form.tap('确定')
     await form.tap('G26D04401')
     await form.tap('插入')
+    await form.tap('保留已选货物')
+    expect(storage.get('stockGoodsList')).toMatchObject([{ bagCode: 'P26C01501' }])
+    await form.tap('插入')
+    await form.tap('更换仓库')
     await form.tap('返回', 1)
     expect(form.text()).toMatch(/提货仓库昆山板材加工配送中心.*G26D04401/)
     expect(form.text()).not.toContain('P26C01501')

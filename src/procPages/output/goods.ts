@@ -1,11 +1,11 @@
-import { watch } from 'vue'
+import { toRaw, watch } from 'vue'
 import { checkIsOutWeightLimitByOwnerID, loadDepotByStock } from '@/api/procApi/output'
 import { sameCode, type Id } from '@/common/codes'
 import { orDash } from '@/common/texts'
 import { useLookUp } from '@/composables/lookUp'
 import { useSubmit } from '@/composables/submit'
 import { chooseAction, showToast } from '@/shell/feedback'
-import { onReturn, openPage } from '@/shell/pages'
+import { onReturn, openPage, usePage } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { storage } from '@/shell/storage'
 import { showRefusal } from '../shared/refusal'
@@ -15,6 +15,7 @@ import type { Application } from './rules'
 
 /** The goods of an application with their depot: one decides the other. */
 export function useGoods(form: Application) {
+  const page = usePage()
   basket.empty()
 
   const depots = useLookUp(async () => {
@@ -26,7 +27,7 @@ export function useGoods(form: Application) {
   async function chooseDepot() {
     const choices = depots.found.value ?? []
     const at = await chooseAction(['请选择', ...choices.map(({ depot }) => orDash(depot))], '提货仓库')
-    if (at === undefined) return
+    if (at === undefined || choices[at - 1] === toRaw(form.depot)) return
     form.depot = choices[at - 1]
     form.lines = []
     basket.empty()
@@ -38,6 +39,7 @@ export function useGoods(form: Application) {
   watch(depots.found, followGoods)
   onReturn(() => {
     form.lines = linesFor(basket.read(), form.lines)
+    if (form.lines.length) page.isBegun.value = true
     followGoods()
   })
 

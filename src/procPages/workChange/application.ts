@@ -2,9 +2,9 @@ import { computed, ref, watch, type Ref } from 'vue'
 import { recordOf } from '@/api/procApi/page'
 import { saveCorpInfoChange, searchCorpForQCC, type Registration } from '@/api/procApi/workChange'
 import { sameCode, type Id } from '@/common/codes'
+import { useForm } from '@/composables/form'
 import { newestOnly } from '@/composables/newest'
 import { isRefusal, tellRefusal } from '@/composables/refusal'
-import { useSubmit } from '@/composables/submit'
 import { confirm, inform, showToast } from '@/shell/feedback'
 import { usePage } from '@/shell/pages'
 import { wentThrough } from '../shared/refusal'
@@ -100,7 +100,7 @@ export function useApplication(
     onFiled()
   }
 
-  const { submit, submitting } = useSubmit(async () => {
+  const { submit, submitting } = useForm(async () => {
     if (unanswered) {
       if (!(await reload())) return
       if (hasPendingChange(registered.value?.company)) {

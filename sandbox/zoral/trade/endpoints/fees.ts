@@ -168,7 +168,7 @@ export const feeEndpoints = (world: World) =>
     })
     .post('/pay/saveStoPay', async (c) => {
       const msg = payForStorage(world.trade, fieldsOf(await c.req.json(), 'applyPayMain.'), caller(c))
-      return c.json({ code: 200, data: { msg } })
+      return c.json({ code: msg === filed ? 200 : 500, data: { msg } })
     })
     .post('/resource/selectline', (c) => {
       const found = findBill(world.trade, c.req.query('lineId'), entry, arrival)

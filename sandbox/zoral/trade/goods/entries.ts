@@ -7,7 +7,7 @@ import { arrival, entry } from '../kinds/goods.ts'
 import type { Bill, BillLine, Fields, FiledLine, Order, Trade } from '../model.ts'
 import { goodsOf } from '../orders.ts'
 import { billHead, goodsRow } from './rows.ts'
-import { drawnOn, drawOn, following, linesOf, sourceOf, trailOf } from './trail.ts'
+import { drawnOn, drawOn, following, linesOf, purIDOf, sourceOf, trailOf } from './trail.ts'
 
 /** Up to 30 % more than was bought may be entered. */
 export const ceilingOf = (contract: Bill) => rounded(times(contract.weight, 1.3), 4)
@@ -73,6 +73,9 @@ export function entryLineRow(order: Order, bill: Bill, line: FiledLine) {
     ...goodsRow(order, line),
     ...billTypeOf(bill),
     mainID: bill.id,
+    allBillID: purIDOf(order, bill),
+    dtLinkID: line.sourceID,
+    unitName: line.goods?.unitName ?? '件',
     permit: bill.permit,
     isIn: Number(isIn),
     realQuantity: isIn ? line.quantity : null,

@@ -25,6 +25,12 @@ export function inOrderOf(sorted: ShipmentLine[], lines: ShipmentLine[]) {
   return [...lines].sort((a, b) => placeOf(a) - placeOf(b))
 }
 
+/** The lines of a new load. Those that haven't changed go on as the same records, with their ticks. */
+export function keepUnchanged(fresh: ShipmentLine[], before: ShipmentLine[]) {
+  const known = new Map(before.map((line) => [JSON.stringify(line), line]))
+  return fresh.map((line) => known.get(JSON.stringify(line)) ?? line)
+}
+
 export const isSplit = (line: ShipmentLine) => numberOf(line.realQuantity) !== numberOf(line.quantity)
 
 export const isPlateRead = (car: PickupCar) => (car.transCarNoScan ?? '') === (car.transCarNo ?? '')

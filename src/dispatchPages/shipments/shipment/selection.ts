@@ -1,12 +1,13 @@
 import { ref } from 'vue'
 import type { ShipmentLine } from '@/api/dispatchApi/shipment'
+import type { Id } from '@/common/codes'
 import { useTicks } from '@/composables/ticks'
 
 /** The lines that are being loaded. */
 export function useSelection(lines: () => ShipmentLine[]) {
   const { has, set, ticked, all } = useTicks(lines)
   /** Those that scans have added since the last tap. */
-  let scanned: ShipmentLine[] = []
+  let scanned: Id[] = []
   /** The box changes with its own taps only. */
   const selectAll = ref(false)
 
@@ -19,11 +20,11 @@ export function useSelection(lines: () => ShipmentLine[]) {
     selectAll.value = all.value = isTicked
   }
   function addScanned(line: ShipmentLine) {
-    if (!has(line)) scanned.push(line)
+    if (!has(line)) scanned.push(line.id)
     set(line, true)
   }
   /** In the list's order, then in that of the scans. */
-  const toSend = () => [...ticked.value.filter((line) => !scanned.includes(line)), ...scanned]
+  const toSend = () => [...ticked.value].sort((a, b) => scanned.indexOf(a.id) - scanned.indexOf(b.id))
 
   return { has, ticked, selectAll, toggle, tickAll, addScanned, toSend }
 }

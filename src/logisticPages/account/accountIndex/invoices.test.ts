@@ -98,7 +98,7 @@ test('processing bills are reconciled with their invoice and exactly the photos 
     ],
   })
   expect(await bodies(app, 'JGNew')).toEqual([
-    { fileGUID, id: '7501,7502', invoiceNo: '0451, 0452', procRate: '34010', procRateDate, procRateName: '增票' },
+    { fileGUID, id: '7501,7502', invoiceNo: '0451,0452', procRate: '34010', procRateDate, procRateName: '增票' },
   ])
   await pass(app, 1000)
   expect(openPages()).toEqual(['procAccount'])
@@ -224,7 +224,7 @@ test('the ticks outlast a look at another app, but not a return from the form', 
 })
 
 test.each([
-  { during: 'uploadImage', isFiled: false, news: '已离开页面，操作没有完成' },
+  { during: 'uploadImage', isFiled: false, news: '发票上传：已离开页面，操作没有完成' },
   { during: 'upVoice', isFiled: true, news: '上传成功' },
 ])('whoever goes back during a step hears what has become of the invoice: %o', async ({ during, isFiled, news }) => {
   const app = await filledFreightForm()

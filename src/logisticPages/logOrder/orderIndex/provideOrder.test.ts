@@ -84,6 +84,6 @@ test('the button is busy while pictures are read, and whoever leaves meanwhile h
   expect(app.top().querySelector('.van-button--loading')).not.toBeNull()
   await back()
   goOn()
-  await expect.poll(app.toast).toBe('已离开页面，操作没有完成')
+  await expect.poll(app.toast).toBe('单据上传：已离开页面，操作没有完成')
   expect(await app.sent('uploadImage')).toEqual([])
 })

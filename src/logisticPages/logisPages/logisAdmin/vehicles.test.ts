@@ -5,7 +5,7 @@ import { isDriverMobile } from './rules'
 
 const list = '/logisticPages/logisPages/logisAdmin/carManage'
 const form = '/logisticPages/logisPages/logisAdmin/addCar'
-const vehicle = { 车牌号: '挂车 01', 司机姓名: '周大勇', 联系电话: '19912345678', 身份证号: '32058319900231123x' }
+const vehicle = { 车牌号: '挂车 ０1 ', 司机姓名: '周大勇', 联系电话: '19912345678', 身份证号: '32058319900231123x' }
 
 async function openVehicles() {
   const app = await openSystem('logistic')

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { formMap } from '@/common/formMap'
-import { detailOf, lackOf, newLine, quantityTyped, weightTyped, type GoodsLine } from './rules'
+import { detailOf, lackOf, newLine, weightTyped, type GoodsLine } from './rules'
 
 const line = (more: Partial<GoodsLine> = {}): GoodsLine => ({
   ...newLine(),
@@ -33,20 +33,19 @@ test.each<[Partial<GoodsLine>, string | undefined]>([
   [{ weight: '.' }, '请输入正确的重量，重量必须为数字且大于0!'],
   [{ quantity: '' }, '请输入数量!'],
   [{ quantity: '0' }, '请输入正确的数量，数量量必须为数字且大于0!'],
+  [{ quantity: '12.5' }, '请输入正确的数量，数量量必须为数字且大于0!'],
+  [{ weight: '12,5' }, '请输入正确的重量，重量必须为数字且大于0!'],
   [{ transType: undefined }, '请选择交货方式!'],
 ])('a line with %j lacks: %s', (more, text) => {
   expect(lackOf(line(more))?.text).toBe(text)
 })
 
 test.each([
-  ['12.3456', '12.345', ''],
-  ['12.5', '12.5', ''],
-  ['12', '12', '12'],
-  ['1.2.3', '', ''],
-  ['12a', '', ''],
-])('of %s the weight keeps "%s" and the quantity "%s"', (text, weight, quantity) => {
-  expect([weightTyped(text), quantityTyped(text)]).toEqual([weight, quantity])
-})
+  ['12.3456', '12.345'],
+  ['１２。５', '12.5'],
+  ['12,5', '12,5'],
+  ['1.2.3456', '1.2.3456'],
+])('a weight typed as %s reads %s', (text, weight) => expect(weightTyped(text)).toBe(weight))
 
 const sent = (detail: object) => JSON.parse(JSON.stringify(formMap('orderDetails', [detail])))
 

@@ -3,6 +3,7 @@ import type { Id } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
 import { pick } from '@/common/formMap'
 import { measures, transTypes } from '@/common/trade'
+import { plainCode } from '@/common/typing'
 import type { Quality } from '@/components/trade/SearchSteQuality.vue'
 
 /** How goods are to be finished and packed. */
@@ -55,14 +56,19 @@ export const newLine = (): GoodsLine => ({
   isHk: false,
   attrInfo: { ColorName: '', lamination: '', sealName: '', packTypeName: '' },
 })
-/** Whether there is something in it that would have to be typed again. */
-export const isBegun = (line: GoodsLine) =>
-  line.steQualityList.length > 0 ||
-  [line.steName, line.steSpec, line.steArea, line.measure, line.quantity, line.weight, line.transType].some(Boolean)
 export const mayBeCutOpen = ({ steName }: GoodsLine) => steName === '热轧卷板'
 
 /** Goods from the merchant's stock, once they are in the order. */
 export type StockGoods = ChosenStock & { transType?: number }
+
+/** In tons, to the kilogram. */
+export const weightTyped = (text: string) => plainCode(text).replace(/^(\d*\.\d{3})\d+$/, '$1')
+
+/** Why a figure can't stay. It is refused whole: without its comma "12,5" would be another figure. */
+export const figureProblems = {
+  quantity: (text: string) => (/^\d*$/.test(text) ? '' : '数量只能是整数，请重新输入'),
+  weight: (text: string) => (/^\d*\.?\d*$/.test(text) ? '' : '重量只能是数字，请重新输入'),
+}
 
 interface Need<Line> {
   /** The field's label. */
@@ -85,7 +91,11 @@ const needs: Need<GoodsLine>[] = [
   { label: '重量', met: ({ weight }) => weight, text: '请输入重量!' },
   { label: '重量', met: ({ weight }) => exceeds(weight, 0), text: '请输入正确的重量，重量必须为数字且大于0!' },
   { label: '数量', met: ({ quantity }) => quantity, text: '请输入数量!' },
-  { label: '数量', met: ({ quantity }) => exceeds(quantity, 0), text: '请输入正确的数量，数量量必须为数字且大于0!' },
+  {
+    label: '数量',
+    met: ({ quantity }) => !figureProblems.quantity(quantity) && exceeds(quantity, 0),
+    text: '请输入正确的数量，数量量必须为数字且大于0!',
+  },
   delivery,
 ]
 /** What a line lacks first. */
@@ -138,8 +148,3 @@ export const stockDetailOf = (line: StockGoods) => ({
   ...pick(line, [...goodsFields, ...stockFields]),
   transTypeName: nameOf(transTypes, line.transType),
 })
-
-/** Half a coil, or a stray letter, empties the field: what is left of it would be another figure. */
-export const quantityTyped = (text: string) => (/^\d+$/.test(text) ? text : '')
-/** In tons, to the kilogram. */
-export const weightTyped = (text: string) => (/^\d*\.?\d*$/.test(text) ? text.replace(/(\.\d{3})\d+/, '$1') : '')

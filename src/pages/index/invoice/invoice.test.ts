@@ -133,6 +133,7 @@ test('a photo that is still being read when its form is left and opened again is
   const read = app.hold('vat_invoice')
   await app.upload(['12345670.png'])
   await app.tap('返回')
+  await app.tap('离开')
   await app.tap('下一步')
   await app.tap('确认登记')
   expect(app.toast()).toBe('附件加载中，请稍候！')
@@ -158,6 +159,7 @@ test('an invoice on two photos is registered once, and its lines come back with 
 
   // Photos stay when the merchant goes back for another line.
   await app.tap('返回')
+  await app.tap('离开')
   await app.tap('选择CG26120029')
   await app.tap('下一步')
   expect(app.field('发票号').value).toBe('12345678,87654321')

@@ -176,5 +176,5 @@ test.each([1, 2])('an application whose user goes back %i pages during its check
   void back(levels)
   await app.settle()
   await checked()
-  expect([await app.sent('saveApplyPrint'), app.toast()]).toEqual([[], '已离开页面，操作没有完成'])
+  expect([await app.sent('saveApplyPrint'), app.toast()]).toEqual([[], '用印申请：已离开页面，操作没有完成'])
 })

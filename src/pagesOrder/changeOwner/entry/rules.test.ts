@@ -3,7 +3,7 @@ import type { Storage } from '@/api/order/entry'
 import { noFees } from '../../shared/entry/fees'
 import { goodsRefusal, keptSize, linesOf, termsRefusal, type EntryLine } from './rules'
 
-const contract: Storage = { billWeight: 130, inLineWeight: 30.1, purLines: [{ id: 1, quantity: 1, weight: 1 }] }
+const contract: Storage = { billWeight: 130, inLineWeight: 30.1 }
 test.each<[Partial<EntryLine>, number, string | undefined]>([
   [{ quantity: '' }, 0, '请正确输入第2条记录的数量!'],
   [{ quantity: '2.5' }, 0, '您提交入库的第2条明细请输入整数!'],
@@ -13,7 +13,7 @@ test.each<[Partial<EntryLine>, number, string | undefined]>([
   [{ weight: '0.6' }, 62.5, undefined],
   [{ weight: '0.601' }, 62.5, '费用单价必须小于50'],
 ])('a second line with %o, at a fee of %s: %s', (change, fee, text) => {
-  const [line] = linesOf(contract)
+  const [line] = linesOf({ id: 1, quantity: 1, weight: 1 }, [])
   const ticked = [
     { ...line!, bagCode: 'A' },
     { ...line!, bagCode: 'B', ...change },

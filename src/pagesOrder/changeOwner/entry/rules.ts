@@ -1,8 +1,8 @@
-import type { ContractLine, Storage } from '@/api/order/entry'
+import type { ContractLine, FiledInLine, Storage } from '@/api/order/entry'
 import type { Depot } from '@/api/order/goods'
 import { sameCode, type Id } from '@/common/codes'
 import { difference, exceeds, numberOf, product, quotient, round, sum, type Figure } from '@/common/decimal'
-import { formFields, formMap } from '@/common/formMap'
+import { formFields, formMap, pick } from '@/common/formMap'
 import { asMatched, type Bundled } from '../../shared/entry/bundles'
 import { feeFields, type FeeName, type Fees } from '../../shared/entry/fees'
 import { isTypedOut } from '../../shared/goods'
@@ -38,16 +38,15 @@ export const deliveryDay = ({ tpContractMain }: Storage) => tpContractMain?.endD
 
 const hasOpenLength = (size?: string | null) => /[cl]/i.test(size ?? '')
 let lastKey = 0
-export const linesOf = ({ purLines }: Storage): EntryLine[] =>
-  (purLines ?? []).map((line) => ({
-    ...line,
-    key: ++lastKey,
-    isCopy: false,
-    isChaiFen: false,
-    code: '',
-    weightCopy: line.weight,
-    steSpecCopy: line.steName === '中厚板' && hasOpenLength(line.steSpec) ? line.steSpec! : undefined,
-  }))
+const lineOf = (line: ContractLine): EntryLine => ({
+  ...line,
+  key: ++lastKey,
+  isCopy: false,
+  isChaiFen: false,
+  code: '',
+  weightCopy: line.weight,
+  steSpecCopy: line.steName === '中厚板' && hasOpenLength(line.steSpec) ? line.steSpec! : undefined,
+})
 /** A depot's bundle belongs to one line, so the copy has to find its own. */
 export const copyOf = (line: EntryLine): EntryLine => ({
   ...line,
@@ -56,6 +55,24 @@ export const copyOf = (line: EntryLine): EntryLine => ({
   code: '',
   match: undefined,
 })
+
+/** In how many parts, and how, an application that was returned had entered a contract line. */
+export const partsOf = ({ id }: ContractLine, returned: FiledInLine[]) =>
+  returned.filter(({ dtLinkID, allLinkID }) => sameCode(dtLinkID, id) || sameCode(allLinkID, id))
+
+/** A contract line to be entered, as it was filed before or else as the contract has it. */
+export function linesOf(loaded: ContractLine, returned: FiledInLine[]): EntryLine[] {
+  const line = lineOf(loaded)
+  const parts = partsOf(loaded, returned).map((part, at) => ({
+    ...(at ? copyOf(line) : line),
+    ...pick(part, ['quantity', 'weight', 'surplusWeight', 'bagCode']),
+    ...(line.steArea === '不限' && part.steAreaID && pick(part, ['steArea', 'steAreaID'])),
+    unitName: part.unitName ?? line.unitName,
+    isChaiFen: sameCode(part.isChaiFen, 1),
+    code: part.bagCode ?? '',
+  }))
+  return parts.length ? parts : [line]
+}
 
 /** What stays of a typed size: thickness and width are the contract's, and the length becomes a figure. */
 export function keptSize(typed: string, loaded: string) {

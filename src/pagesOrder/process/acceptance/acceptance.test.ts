@@ -1,6 +1,8 @@
 import { describe, expect, test, vi } from 'vitest'
+import { showCheck } from '@/api/process'
 import type { Figure } from '@/common/decimal'
 import { stack } from '@/shell/action'
+import { hasCode } from '@/shell/request'
 import { holdTimers, openSystem } from '../../../../tests/openApp'
 import { entryRefusal, formOf, lineOf, newProduct, totalRefusal, type HandedBill } from './rules'
 
@@ -114,6 +116,38 @@ describe('the form', () => {
       expect(app.value(app.product(at), '规格')).toBe(kept)
     }
     expect(app.value(app.product(1), '重量')).toBe('6.406')
+  })
+
+  test('a weight that was typed outlasts a look at the size, and every load until the input has been accepted', async () => {
+    const app = await openForm()
+    await app.tick(0)
+    await app.typeIn(app.product(0), '重量', '5.87')
+    await app.typeIn(app.product(0), '规格', '4.75*1500*')
+    await app.typeIn(app.product(0), '规格', '4.75*1500*6000')
+    await app.leave()
+    expect(app.value(app.product(0), '重量')).toBe('5.87')
+    await app.typeIn(app.product(0), '重量', '')
+    app.product(0).querySelectorAll('input')[1]!.focus()
+    await app.leave()
+    expect(app.value(app.product(0), '重量')).not.toBe('')
+
+    await app.typeIn(app.product(0), '重量', '5.87')
+    await app.tap('增加成品', 2)
+    await app.typeIn(app.product(2), '重量', '0.1')
+    await app.typeIn(app.product(2), '数量', '1')
+    const weights = () => [0, 2].map((at) => app.value(app.product(at), '重量'))
+    await app.steer({ backend: 'zoral', path: save, body: -1 })
+    await app.send()
+    expect([app.toast(), ...weights()]).toEqual(['操作失败!', '5.87', '0.1'])
+
+    const reply = await showCheck(9012258)
+    if (hasCode(reply, 200)) reply.data!.procBillLines![0]!.yjCheckWeight = 9.87
+    await app.steer({ backend: 'zoral', path: 'wechat/proc/showCheck', body: reply })
+    await app.steer({ backend: 'zoral', path: save, status: 504 })
+    await app.send()
+    await app.tap('确定')
+    expect(app.text()).toContain('已验收数量/重量12/9.870')
+    expect(weights()).toEqual([expect.not.stringMatching('5.87'), '0.1'])
   })
 
   test('a wrong size that the tap on the button ends is told first, and nothing is sent', async () => {

@@ -70,15 +70,18 @@ export function chooseName(product: Product, steName: string) {
   if (withoutBlanks(steName).includes('国产')) product.steName = ''
 }
 
-/** Holds a typed size to its `reference`, and the weight to the size. Gives what the user has to be told. */
-export function settleSpec(kind: ProductKind, product: Product, reference: string) {
+/**
+ * Holds a typed size to its `reference`, and the weight to the size: a weight that was typed stays until the size is
+ * another than `before`. Gives what the user has to be told.
+ */
+export function settleSpec(kind: ProductKind, product: Product, reference: string, before?: string | null) {
   const typed = product.steSpec ?? ''
   if (kind === 'accepted' && !hasOnlySpecSigns(typed)) {
     product.steSpec = reference
     return '成品规格中含有非法字符（仅限输入数字、汉字、*、C、L），请重新输入'
   }
   product.steSpec = kind === 'ordered' ? orderedSpec(typed, reference) : acceptedSpec(typed, reference)
-  quantityToWeight(product)
+  if (product.steSpec !== before || !numberOf(product.weight)) quantityToWeight(product)
   if (isCoil(product)) product.steSpec = withoutBlanks(product.steSpec)
   product.isRight = !isCoil(product) || checkStrForEdSteSpec(product.steSpec, { anyWidth: true }) !== ''
   return product.isRight ? undefined : '输入有误，请按正确的钢板或钢卷的规格输入，比如：2.000*1250*2500或2.000*1250*C'

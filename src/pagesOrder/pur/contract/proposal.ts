@@ -4,8 +4,8 @@ import { sameCode } from '@/common/codes'
 import { getDate } from '@/common/dates'
 import { exceeds, fixed, numberOf, product, sum } from '@/common/decimal'
 import { formFields, formMap } from '@/common/formMap'
+import { keepTyped } from '@/common/keepTyped'
 import type { Order, StoredOrder, SupplierContact } from '@/store/order'
-import { keepTyped } from '../../shared/keepTyped'
 
 /**
  * The codes of what can be chosen, by name: two forms of payment share one code. Those of 全款 and 定金 are the other way

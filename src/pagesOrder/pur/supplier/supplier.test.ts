@@ -94,6 +94,19 @@ test.for([
   expect(app.text()).toContain(shown)
 })
 
+test('a name that was typed but not chosen is told, and leaves the supplier of before', async () => {
+  const app = await openChoice()
+  await app.choose('岑北')
+  await app.chooseContact('13700001001')
+  await app.tap('确定')
+  const chosen = stored()
+  await app.reopen()
+  await app.enter('请选择', '沣南')
+  await app.tap('确定')
+  expect([app.toast(), app.supplier(), stack.at(-1)!.path]).toEqual(['请从列表中选择', '沣南', path])
+  expect(stored()).toEqual(chosen)
+})
+
 test('a missing agent and a shared number are warned of, and stop nothing', async () => {
   const app = await openChoice()
   await app.choose('祁门')

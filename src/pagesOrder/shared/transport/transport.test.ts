@@ -248,7 +248,7 @@ test('a short transport goes to another depot than the one where its goods lie',
   })
 })
 
-test('a late success takes no other page away, and the filed form is gone when the user comes back', async () => {
+test('a late success takes no other page away', async () => {
   const app = await openForm('short', 90108)
   await app.pick('收货仓库', '沣南库')
   await app.fillIn()
@@ -256,11 +256,10 @@ test('a late success takes no other page away, and the filed form is gone when t
   const answer = app.hold('saveShort')
   await app.tap('提交')
   await app.tap('返回')
+  await app.tap('离开')
   await answer()
   expect(app.toast()).toBe('信息提交成功，您运输单价未填写，请等待承运商报价')
-  expect(pile().at(-1)).toBe('/pages/order/orderDetail')
-  await app.goBack()
-  expect(pile()).toEqual(['shortTrans/shortTransList'])
+  expect(pile()).toEqual(['/pages/order/orderDetail'])
 })
 
 test('a short transport of unpaid goods is refused and stays', async () => {

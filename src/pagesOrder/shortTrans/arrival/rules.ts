@@ -24,13 +24,12 @@ export function obstacleOf({ isCanTJ, isOut }: Arrival) {
   return sameCode(isCanTJ, 0) && sameCode(isOut, 0) ? '该短驳提单尚未出库，请等待出库后再申请入库' : undefined
 }
 
-/** Lines start with the figures that went out, or with the bill's own where the depot has given none. */
-export const linesOf = ({ pickBillLines }: Arrival): ArrivalLine[] =>
-  (pickBillLines ?? []).map((line) => {
-    const weight = numberOf(line.outWeight) ? line.outWeight : line.weight
-    const quantity = numberOf(line.outQuantity) ? line.outQuantity : line.quantity
-    return { ...line, weight, quantity, leftWith: weight, code: '' }
-  })
+/** A line starts with the figures that went out, or with the bill's own where the depot has given none. */
+export function lineOf(line: PickBillLine): ArrivalLine {
+  const weight = numberOf(line.outWeight) ? line.outWeight : line.weight
+  const quantity = numberOf(line.outQuantity) ? line.outQuantity : line.quantity
+  return { ...line, weight, quantity, leftWith: weight, code: '' }
+}
 
 export function quantityProblem({ quantity }: ArrivalLine) {
   const pieces = numberOf(quantity)

@@ -8,6 +8,7 @@ import { isCarried, isProcessed, isShort, isTypedOut, outStateOf } from '../../s
 
 /** A line as it is edited, beside the in-weight with which it came. */
 export type Line = PickBillLine & { loadedWeight: Figure }
+export const lineOf = (line: PickBillLine): Line => ({ ...line, loadedWeight: line.rkWeight })
 export type SlotName = 'outDocument' | 'entryDocuments' | 'signSheet' | 'video'
 
 export interface OutForm {

@@ -2,7 +2,7 @@ import type { ReviewRecord } from '@/api/reviews/records'
 import { formFields } from '@/common/formMap'
 import { smallCarrierLack, transportLack } from '../../shared/carrier/rules'
 import type { Draft } from '../../shared/draft'
-import { guaranteeLack } from '../../shared/guarantee/rules'
+import { guaranteeLack, guaranteeToSend } from '../../shared/guarantee/rules'
 import { sceneLack } from '../../shared/scene/rules'
 import SceneCard from '../../shared/scene/SceneCard.vue'
 import type { Column } from '../column'
@@ -40,7 +40,7 @@ export const carrierColumn: Column = {
     ...formFields('custMap', { isRealName: 1, id: '', custID: '' }),
     ...fieldsOf(
       'applyTrans',
-      draft.record,
+      guaranteeToSend(draft),
       ['transTypeName', 'carNum', 'parkingLot'],
       ['isWarrant', 'ownHouse', 'houseValuation', 'ownCar', 'carValuation', 'actualPerson', 'actualPersonCard'],
     ),

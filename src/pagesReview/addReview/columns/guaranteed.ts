@@ -28,7 +28,7 @@ export function guaranteedFields(draft: Draft) {
     ...fieldsOf('custMap', { ...draft.company, ...draft.custMap }, ['isRealName', 'id', 'custID']),
     ...fieldsOf(
       kinds[draft.kind].record,
-      guaranteeToSend(draft.record),
+      guaranteeToSend(draft),
       ['custMapID', 'qccData', 'taxGrade', ...questions.map(({ flag }) => flag)],
       ['isWarrant', 'ownHouse', 'houseValuation', 'ownCar', 'carValuation', 'actualPerson', 'actualPersonCard'],
       ['isHaveAbility', 'isHaveaBilityForq', 'isHaveEnhancePerson', 'enhanceType'],

@@ -1,5 +1,7 @@
 import type { MobileOwner } from '@/api/reviews/mobiles'
+import { questions } from '../../shared/admission'
 import { noCompanyData, noCustMap, type Draft } from '../../shared/draft'
+import type { LateAnswer } from '../../shared/lateAnswer'
 
 /** Those of the named fields that have a value. */
 const given = <Of extends object>(record: Of | null | undefined, names: string[]) =>
@@ -27,6 +29,7 @@ const realNameFields = [
 ]
 
 const blanks = (names: string[]) => Object.fromEntries(names.map((name) => [name, '']))
+const unanswered = Object.fromEntries(['taxGrade', ...questions.map(({ flag }) => flag)].map((name) => [name, null]))
 
 /** What was looked up, entered or decided for the confirmed company must not fill the gaps of another. */
 function setAside(draft: Draft) {
@@ -37,22 +40,24 @@ function setAside(draft: Draft) {
     layOver(company, noCompanyData()),
     layOver(custMap, blanks(memberFields)),
     layOver(realName, blanks([...realNameFields, 'realControl', 'realControlPhone', ...ofAgent])),
-    layOver(record, blanks(['actualPerson', 'actualPersonCard'])),
+    layOver(record, { ...blanks(['actualPerson', 'actualPersonCard', 'qccData']), ...unanswered }),
     layOver(draft, { isComType: false, simplified: false, replacedName: custMap.cust }),
   ]
 }
 
 /** Puts the company that owns the account mobile in place of the confirmed one. Gives the way back. */
-export function takeOver(draft: Draft, { custMap: member, applyRealName }: MobileOwner) {
+export function takeOver(draft: Draft, { custMap: member, applyRealName }: MobileOwner, open: LateAnswer['open']) {
   const { record, company, custMap, realName } = draft
   const cust = member?.cust || custMap.cust
   const isAnother = cust !== custMap.cust
   const controller = company.actualPerson
+  /** What was entered for the confirmed company while its number was checked stays, unless another one is meant. */
+  const known = (of: object, fields: object) => (isAnother ? fields : open(of, fields, { renewed: true }))
   const undos = [
     ...(isAnother ? setAside(draft) : []),
-    layOver(company, given(member, Object.keys(noCompanyData()))),
-    layOver(custMap, { ...given(member, memberFields), cust }),
-    layOver(realName, given(applyRealName, realNameFields)),
+    layOver(company, known(company, given(member, Object.keys(noCompanyData())))),
+    layOver(custMap, { ...known(custMap, given(member, memberFields)), cust }),
+    layOver(realName, known(realName, given(applyRealName, realNameFields))),
     layOver(record, { corp: cust, condition: company.isGoodcompany }),
   ]
   custMap.mobile = applyRealName?.account || member?.mobile || custMap.mobile

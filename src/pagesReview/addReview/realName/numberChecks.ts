@@ -7,8 +7,9 @@ import { showToast } from '@/shell/feedback'
 import { barringField } from '../../shared/admission'
 import { capitalProof } from '../../shared/companyFacts'
 import type { Agent, Draft } from '../../shared/draft'
+import { lateAnswer } from '../../shared/lateAnswer'
 import { admissionOf, admissionWarning } from '../admission'
-import { layOver, takeOver } from './knownCompany'
+import { takeOver } from './knownCompany'
 import { isAccount, registeredAccount, registeredAgent, wrongMobile } from './rules'
 
 const agentOfOthers = '该手机号已存在其他公司代理人使用，请核实并重新输入！'
@@ -36,10 +37,11 @@ export function accountCheck(draft: Draft) {
 
   async function askAdmission() {
     const asked = undos
-    const admission = await admissionOf(custMap.cust)
+    const { answer, open } = await lateAnswer(admissionOf(custMap.cust), record)
     if (undos !== asked) return
-    undos.push(layOver(record, admission))
-    if (barringField(admission)) showToast(admissionWarning)
+    // It goes again with the company.
+    Object.assign(record, open(record, answer))
+    if (barringField(record)) showToast(admissionWarning)
   }
 
   /** It decides between controller and tracker, and not every company on the platform has one stored. */
@@ -62,7 +64,7 @@ export function accountCheck(draft: Draft) {
       return showToast(wrongMobile)
     }
 
-    const owner = await checkMobileIsExit(mobile)
+    const { answer: owner, open } = await lateAnswer(checkMobileIsExit(mobile), custMap, draft.company, draft.realName)
     if (!isNewest() || custMap.mobile !== mobile) return
     bringBack()
     if (!owner) return
@@ -70,7 +72,7 @@ export function accountCheck(draft: Draft) {
     if (draft.registeredMobile) return showToast(registeredAccount)
     if (!sameCode(owner.msg, 1)) return
 
-    undos.push(takeOver(draft, owner))
+    undos.push(takeOver(draft, owner, open))
     settled = custMap.mobile
     // The tap that left the field may have been on 下一步, which hides the card's note.
     if (draft.replacedName) showToast(`评审单位已改为“${custMap.cust}”`)

@@ -155,6 +155,28 @@ test.each(['checkMobileIsExit', 'searchTaxGradeForQCC'])(
   },
 )
 
+test('what is entered while the account mobile is checked stays', async () => {
+  const app = await openStep('苏州昱川机电有限公司')
+  const answer = app.hold('checkMobileIsExit')
+  await app.enter('手机号码', known)
+  await app.type('开户银行', '苏州银行')
+  await answer()
+  expect(draft().custMap).toMatchObject({ bankofposit: '苏州银行', custID: 3301 })
+})
+
+test('an answer for the company that took the place stays when its grade comes late', async () => {
+  const app = await openStep()
+  const answer = app.hold('searchTaxGradeForQCC')
+  await app.enter('手机号码', known)
+  await app.tap('准入资格')
+  await app.tap('C')
+  await answer()
+  expect(draft().record).toMatchObject({ taxGrade: 'C', isLitigation: 0 })
+  await app.tap('实名认证信息')
+  await app.enter('手机号码', free)
+  expect(draft().record.taxGrade).toBe('A')
+})
+
 test('a company that came without an admission answer doesn’t keep the confirmed one’s', async () => {
   const app = await openStep()
   await app.steer({ backend: 'zoral', path: 'customer/searchTaxGradeForQCC.html', status: 500 })

@@ -5,14 +5,15 @@ import { getProduction } from '@/store/url'
 import { transportLack, transportPapers } from '../../shared/carrier/rules'
 import { companyFields } from '../../shared/companyData'
 import type { Draft } from '../../shared/draft'
-import { guaranteeLack, guaranteePapers } from '../../shared/guarantee/rules'
+import { guaranteeLack, guaranteePapers, guaranteeToSend } from '../../shared/guarantee/rules'
 import { sceneLack } from '../../shared/scene/rules'
 import type { Column } from '../column'
 import { agentFields } from './agentFields'
 import CarrierCards from './CarrierCards.vue'
 
 function alwaysSent(draft: Draft, detail: ReviewDetail) {
-  const { record, line, selectMethod } = draft
+  const { line, selectMethod } = draft
+  const record = guaranteeToSend(draft)
   const { id, oneself, annexType, isWarrant, ownHouse, houseValuation, ownCar, carValuation } = record
   const { applyID, operator, operatorID, remark } = line
   return {
@@ -56,5 +57,5 @@ export const carrierColumn: Column = {
   save: (draft, detail) =>
     draft.mode === 'again'
       ? saveTransLocalAgain(againForm(draft, detail))
-      : saveTransLocal({ ...alwaysSent(draft, detail), applyTrans: draft.record }),
+      : saveTransLocal({ ...alwaysSent(draft, detail), applyTrans: guaranteeToSend(draft) }),
 }

@@ -23,7 +23,7 @@ const sent: (keyof ReviewRecord)[][] = [
 ]
 
 function form(draft: Draft, detail: ReviewDetail) {
-  const record = guaranteeToSend(draft.record)
+  const record = guaranteeToSend(draft)
   const { remark, operatorID } = draft.line
   const { webSite: _, ...company } = companyFields(draft)
   return {
@@ -43,7 +43,7 @@ function form(draft: Draft, detail: ReviewDetail) {
   }
 }
 
-const inDialog = (text?: string) => (text ? { text, asDialog: true } : undefined)
+const inDialog = (text?: string, field?: string) => (text ? { text, field, asDialog: true } : undefined)
 
 export const supplierColumn: Column = {
   kind: 'supplier',
@@ -58,7 +58,7 @@ export const supplierColumn: Column = {
   cards: SupplierCards,
   gated: true,
   lack: (draft) =>
-    inDialog(agentRefusal(draft.realName)) ??
+    inDialog(agentRefusal(draft.realName), draft.realName.agentMobile ? undefined : '代理人手机号') ??
     sceneLack(draft) ??
     (draft.mode === 'again' ? (admissionLack(draft.record) ?? guaranteeLack(draft)) : undefined) ??
     inDialog(standingRefusal(draft.company)),

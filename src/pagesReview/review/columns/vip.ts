@@ -64,7 +64,7 @@ const sentAsTheyStand: Field[][] = [
 ]
 
 function formOf(draft: Draft, detail: ReviewDetail) {
-  const record = guaranteeToSend(draft.record)
+  const record = guaranteeToSend(draft)
   const mainProduct = materialsText(draft.materials)
   return {
     ...formFields('applySale', {

@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from 'vitest'
 import { stack } from '@/shell/pages'
 import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
-import { openEvidence, press, submit, type Before } from '../../../../tests/reviews'
+import { answerControl, openEvidence, press, submit, type Before } from '../../../../tests/reviews'
 import { addFile, readVideos, removeFile } from '../../../../tests/uploaders'
 
 const vip = '/pagesReview/review/vipDateUpload'
@@ -80,6 +80,7 @@ describe('the guarantor company', () => {
     await app.enter('担保单位名称', '空壳公司')
     await addFile(app, controllerCard, { file: 'front.jpg' })
     await app.tap('我知道了')
+    await answerControl(app)
     await submit(app)
     expect(app.toast()).toBe(noCapital)
 
@@ -91,6 +92,7 @@ describe('the guarantor company', () => {
 
   test('only the answer for the name that stands counts, and sending waits for it', async () => {
     const app = await reviewAgain(41013)
+    await answerControl(app)
     const first = app.hold(guarantorData)
     await app.enter('担保单位名称', '泰州稷丰金属制品有限公司')
     const second = app.hold(guarantorData)
@@ -118,6 +120,7 @@ describe('the guarantor company', () => {
 
   test('one whose check failed is not sent, and can be checked again', async () => {
     const app = await reviewAgain(41013)
+    await answerControl(app)
     await app.steer({ backend: 'zoral', path: guarantorData, status: 500 })
     await app.enter('担保单位名称', '江苏澜沣金属材料有限公司')
     await submit(app)
@@ -171,7 +174,7 @@ describe('a card that is read while its uploader is out of sight', () => {
   test('names no second guarantor who has been taken back', async () => {
     const app = await reviewAgain(41003)
     const second = '.chips[aria-label="第二担保人"] button'
-    await press(app, '.chips[aria-label="是否是真实实控人"] button', 1)
+    await answerControl(app, false)
     await press(app, second)
     const read = app.hold(recognition)
     await addFile(app, '第二担保人身份证正反面复印件', { file: 'front.jpg' })

@@ -41,6 +41,7 @@ const video = '请上传实控人担保函签订视频'
 const cases: [string, ReviewRecord, { [table: number]: number }, vip: Told, supplier: Told, carrier: Told][] = [
   ['no method', { isWarrant: null }, {}, '请选择担保方式', '请选择担保方式', passes],
   ['no method, general contractor', { isWarrant: 0, projectType: 1 }, {}, passes, passes, passes],
+  ['control unanswered', { isHaveaBilityForq: null }, {}, '请选择是否是真实实控人', '请选择是否是真实实控人', passes],
   ['no signing video', {}, { 86: 0 }, `${video}!`, passes, `${video}!`],
   ['no signing video, second guarantor', second, { 86: 0 }, `${video}!`, video, `${video}!`],
   ['second guarantor unanswered', { isHaveaBilityForq: '0' }, {}, passes, '请选择第二担保人!', passes],
@@ -89,7 +90,24 @@ test('a supplement needs the goods that a full review may leave out', () => {
 })
 
 test('a real controller is sent without a second guarantor', () => {
-  const record = { ...second, isHaveAbility: 0, isHaveaBilityForq: '1' }
-  expect(guaranteeToSend(record)).toMatchObject({ isHaveAbility: null, isHaveEnhancePerson: null, enhancePerson: null })
-  expect(guaranteeToSend(second)).toMatchObject({ isHaveAbility: 0, enhancePerson: '沈一舟' })
+  const sent = (record: ReviewRecord) => guaranteeToSend(review('vip', record))
+  const real = { ...second, isHaveAbility: 0, isHaveaBilityForq: '1' }
+  expect(sent(real)).toMatchObject({ isHaveAbility: null, isHaveEnhancePerson: null, enhancePerson: null })
+  expect(sent(second)).toMatchObject({ isHaveAbility: 0, enhancePerson: '沈一舟' })
+})
+
+test.each([
+  { isWarrant: 1, sent: [] },
+  { isWarrant: 2, sent: ['actualPersonCard', 'enhancePersonCard'] },
+  { isWarrant: '3', sent: ['guaranteeCorp'] },
+  { isWarrant: 4, sent: ['chargePersonCard'] },
+  { isWarrant: 6, sent: ['actualPersonCard', 'enhancePersonCard', 'guaranteeCorp'] },
+])('guarantors of another method are taken back: $isWarrant', ({ isWarrant, sent }) => {
+  const draft = review('vip', { ...second, isWarrant, actualPerson: '陈某' })
+  draft.company.actualPerson = '顾长林'
+  const record = guaranteeToSend(draft)
+  const names = ['actualPersonCard', 'enhancePersonCard', 'guaranteeCorp', 'chargePersonCard'] as const
+  expect(names.filter((name) => record[name])).toEqual(sent)
+  expect(record.actualPerson).toBe(sent.includes('actualPersonCard') ? '陈某' : '顾长林')
+  expect(draft.record.actualPersonCard).toBe(card)
 })

@@ -36,11 +36,27 @@ export const noSecondGuarantor = (empty: '' | null): ReviewRecord => ({
   enhanceRelationShip: empty,
 })
 
-/** The record as it is saved: a real controller has no second guarantor. */
-export function guaranteeToSend(record: ReviewRecord): ReviewRecord {
-  if (sameCode(record.isHaveaBilityForq, 1))
-    return { ...record, ...noSecondGuarantor(null), isHaveAbility: null, isHaveEnhancePerson: null }
-  return sameCode(record.isHaveaBilityForq, 0) ? { ...record, isHaveAbility: 0 } : { ...record }
+/** What each method says of its guarantor. */
+const guarantors: [method: number, fields: (keyof ReviewRecord)[]][] = [
+  [methods.controller, ['ownHouse', 'houseValuation', 'ownCar', 'carValuation', 'actualPerson', 'actualPersonCard']],
+  [methods.controller, ['isHaveaBilityForq', 'isHaveAbility', 'isHaveEnhancePerson']],
+  [methods.controller, Object.keys(noSecondGuarantor('')) as (keyof ReviewRecord)[]],
+  [methods.company, ['guaranteeCorp', 'guaranteeCorpRealMoney']],
+  [methods.leader, ['chargePerson', 'chargePersonCard']],
+]
+
+/** The record as it is saved: without guarantors of another method, and a real controller has no second one. */
+export function guaranteeToSend({ record, company, customer }: Draft): ReviewRecord {
+  const takenBack = methodOf(record) ? guarantors.filter(([method]) => !uses(record, method)) : []
+  const emptied = takenBack.flatMap(([, fields]) => fields).filter((name) => record[name] != null)
+  const sent: ReviewRecord = { ...record, ...Object.fromEntries(emptied.map((name) => [name, ''])) }
+  // The name of the company's own controller is asked for in any case.
+  if (sent.actualPerson !== record.actualPerson)
+    sent.actualPerson = company.actualPerson || customer?.actualPerson || ''
+
+  if (sameCode(sent.isHaveaBilityForq, 1))
+    return { ...sent, ...noSecondGuarantor(null), isHaveAbility: null, isHaveEnhancePerson: null }
+  return sameCode(sent.isHaveaBilityForq, 0) ? { ...sent, isHaveAbility: 0 } : sent
 }
 
 const papersOf: { [method: number]: Paper[] } = {
@@ -89,8 +105,16 @@ function controllerLack(draft: Draft) {
     filed(ofController.car, '请上传实控人车辆信息复印件!') ??
     filed(ofController.letter, '请上传实控人担保函!') ??
     (termsOf(draft).alwaysVideo ? filed(ofController.video, '请上传实控人担保函签订视频!') : undefined) ??
+    controlLack(draft) ??
     secondLack(draft)
   )
+}
+
+/** A re-review asks afresh whether the guarantor really controls the company. */
+function controlLack(draft: Draft): Lack | undefined {
+  const isAsked = draft.mode === 'again' && termsOf(draft).second && uses(draft.record, methods.controller)
+  if (isAsked && draft.record.isHaveaBilityForq == null)
+    return { text: '请选择是否是真实实控人', field: '是否是真实实控人' }
 }
 
 function secondLack(draft: Draft): Lack | undefined {
@@ -168,7 +192,7 @@ export function guaranteeLack(draft: Draft): Lack | undefined {
   const method = methodOf(draft.record)
   if (!method && needsMethod && !sameCode(draft.record.projectType, 1))
     return { text: '请选择担保方式', field: '担保方式' }
-  if (needsEveryPaper(draft)) return everyPaperLack(draft) ?? uncheckedCompany(draft)
+  if (needsEveryPaper(draft)) return everyPaperLack(draft) ?? controlLack(draft) ?? uncheckedCompany(draft)
   if (ownChecks.includes(method)) return lackOf[method]!(draft) ?? uncheckedCompany(draft)
 }
 

@@ -4,9 +4,6 @@ import { codeLength } from '../../shared/smsCode'
 /** What the name field keeps of typed text. The check before saving is stricter. */
 export const nameSigns = (text: string) => text.replace(/[^\w\u4E00-\u9FA5]/g, '')
 
-/** A Chinese keyboard gives wide digits and a wide X, and its return key a line break. */
-export const idSigns = (text: string) => text.normalize('NFKC').replace(/\s/g, '')
-
 export interface Referrer {
   id?: Id | null
   name?: string | null

@@ -1,4 +1,4 @@
-import { cardNumber, plainFigures } from '@/common/typing'
+import { cardNumber, plainFigures, plainSigns } from '@/common/typing'
 import type { RegisterAnswer } from '../../shared/register'
 
 export const titleFields = ['corpName', 'taxNo', 'bankAccount', 'accountNo', 'tel', 'addr'] as const
@@ -18,7 +18,7 @@ export const labels: TitleForm = {
 export function keptOf(field: TitleField, text: string) {
   if (field === 'accountNo') return cardNumber(text)
   if (field === 'taxNo') {
-    const plain = text.normalize('NFKC').replace(/[^a-z\d]/gi, '')
+    const plain = plainSigns(text).replace(/[^a-z\d]/gi, '')
     return plain.toUpperCase().slice(0, 18)
   }
   if (field === 'tel') {

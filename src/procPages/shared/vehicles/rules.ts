@@ -3,6 +3,7 @@ import { attachmentSlot, type AttachmentSlot } from '@/common/attachments'
 import { sameCode, type Id } from '@/common/codes'
 import { isVehicleNumber } from '@/common/plates'
 import type { Received } from '@/common/received'
+import { plainCode } from '@/common/typing'
 
 export const mostCars = 5
 
@@ -52,13 +53,11 @@ export function storedCar(stored: StoredCar): Car {
   return car
 }
 
-/** Chinese keyboards give wide digits and letters. */
-const plain = (text: string) => text.normalize('NFKC').trim()
 const cleaned = (car: Driver): Driver => ({
-  transCarNo: plain(car.transCarNo).toUpperCase(),
-  pickCardNo: plain(car.pickCardNo).toUpperCase(),
+  transCarNo: plainCode(car.transCarNo).toUpperCase(),
+  pickCardNo: plainCode(car.pickCardNo).toUpperCase(),
   pickUser: car.pickUser.trim(),
-  pickMobile: plain(car.pickMobile),
+  pickMobile: plainCode(car.pickMobile),
 })
 
 /** As a new application sends it. */
@@ -97,7 +96,7 @@ function rowFault(cars: Car[], at: number, needsIdCard: boolean): Fault | undefi
   if (needsIdCard && !transCarNo) return fault('提货车号', '提货车号，请重新输入！')
   if (needsIdCard && !pickCardNo) return fault('身份证号', '身份证号不能为空，请重新输入！')
   if (!transCarNo && !pickCardNo) return fault('提货车号', '提货车号或者身份证号不能为空，请重新输入！')
-  if (!isVehicleNumber(plain(car.transCarNo))) {
+  if (!isVehicleNumber(plainCode(car.transCarNo))) {
     return fault('提货车号', '请输入正确的提货车号，例如:沪A88888或沪AA88888！')
   }
   if (pickCardNo && !/^\d{17}[\dX]$/.test(pickCardNo)) return fault('身份证号', '请输入正确的18位身份证号！')

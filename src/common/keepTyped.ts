@@ -1,4 +1,4 @@
-import type { Id } from '@/common/codes'
+import type { Id } from './codes'
 
 /**
  * Copies of the lines that have just been loaded, to be edited. They take over what the user has changed in the lines

@@ -1,0 +1,54 @@
+import { onMounted, onScopeDispose, watch } from 'vue'
+import { carry } from '@/shell/action'
+import { confirm } from '@/shell/feedback'
+import { layers } from '@/shell/layers'
+import { usePage } from '@/shell/pages'
+import { useSubmit } from './submit'
+
+const stateOf = (entry: Element) => entry.getAttribute('aria-checked') ?? (entry as HTMLInputElement).value
+
+/** Once something has been entered, whoever leaves the page is asked first: by its arrow, its tabs or the phone's button. */
+export function guardInput() {
+  const page = usePage()
+  const { isBegun } = page
+
+  const typed = ({ target }: Event) => (isBegun.value ||= !(target as Element).matches('[type=search]'))
+  /** Many a tap only opens something. One that has changed a tick, a choice or a text has entered it. */
+  function tapped() {
+    const entries = page.scroller!.querySelectorAll('[aria-checked], input, textarea, button[value]')
+    const before = [...entries].map((entry) => [entry, stateOf(entry)] as const)
+    setTimeout(() => {
+      if (before.some(([entry, state]) => entry.isConnected && stateOf(entry) !== state)) isBegun.value = true
+    })
+  }
+  onMounted(() => {
+    page.scroller!.addEventListener('input', typed)
+    page.scroller!.addEventListener('click', tapped, true)
+  })
+
+  const ask = () =>
+    page.unanswered.value
+      ? confirm('还没有收到提交结果，填写的内容可能已经提交。离开后，结果会另行提示。', {
+          title: '正在提交',
+          cancelText: '继续等待',
+          confirmText: '离开',
+        })
+      : confirm('离开后，填写的内容不会保留。', { title: '放弃填写？', cancelText: '继续填写', confirmText: '离开' })
+  let asked: Promise<boolean> | undefined
+  // Once the answer is there, the question reads wrongly.
+  watch(page.unanswered, (count) => !count && asked && layers.at(-1)?.answer())
+  page.question = () => carry((asked ??= ask().finally(() => (asked = undefined))))
+
+  onScopeDispose(() => {
+    page.scroller?.removeEventListener('input', typed)
+    page.scroller?.removeEventListener('click', tapped, true)
+    page.question = undefined
+    isBegun.value = false
+  })
+}
+
+/** `useSubmit` for a page that is a form. */
+export function useForm<Given extends unknown[]>(...form: Parameters<typeof useSubmit<Given>>) {
+  guardInput()
+  return useSubmit(...form)
+}
