@@ -25,6 +25,7 @@ export function useLookUp<T extends object, Question extends unknown[]>(
     const isNewest = start()
     last = question
     state.value = 'loading'
+    refusal.value = undefined
     const answer = await orNothing(() => ask(...question))
     if (!isNewest()) return
     state.value = answer === undefined ? 'failed' : 'end'
@@ -35,7 +36,7 @@ export function useLookUp<T extends object, Question extends unknown[]>(
   /** The question has changed: neither what was found nor what is on its way answers it. */
   function forget() {
     start()
-    found.value = state.value = undefined
+    found.value = refusal.value = state.value = undefined
   }
   return { found, refusal, state, lookUp, again: () => lookUp(...last), forget }
 }

@@ -37,9 +37,9 @@ test.each([
     '13800000004',
     [`${merchant} zoral`, '请登录Tevrin网(www.tevrin.example)完善公司信息', '钱包账户已冻结', `${prices} transPrice`],
   ],
-  ['13800000005', ['商家资格已停用', '', `${wallet} pavex`, `${prices} logistic`]],
-  ['13800000007', ['', `${plant} proc`, '', '']],
-  ['13800000008', [`${merchant} zoral`, `${plant} proc`, `${wallet} pavex`, '']],
+  ['13800000005', ['商家资格已停用', '系统繁忙', `${wallet} pavex`, `${prices} logistic`]],
+  ['13800000007', ['系统繁忙', `${plant} proc`, '系统繁忙', '系统繁忙']],
+  ['13800000008', [`${merchant} zoral`, `${plant} proc`, `${wallet} pavex`, '系统繁忙']],
 ])('%s enters the four systems from the entry page: %o', async (account, outcomes) => {
   const app = await openApp()
   await signIn(app, account)

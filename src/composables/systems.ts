@@ -9,6 +9,7 @@ import { storage } from '@/shell/storage'
 import type { Stored } from '@/store/stored'
 import { useUrl } from '@/store/url'
 import { closeOnBack } from './closeOnBack'
+import { tellRefusal, whyNone } from './refusal'
 
 /** The systems of the app, each with the page that it opens on. */
 const homes = {
@@ -48,6 +49,9 @@ const backEnds = {
 }
 
 type Answer = Reply & { data?: unknown }
+/** Why a back-end lets nobody in: most of them put that where the token would be. */
+export const whyShut = (answer: Answer) =>
+  typeof answer.data === 'string' && answer.data ? answer.data : whyNone(answer)
 
 /**
  * Has a system let in who is signed in to the platform, and talks to its back-end from then on. Tells what the last
@@ -58,9 +62,9 @@ export async function handOff(system: System, signal?: AbortSignal): Promise<Ans
   talkTo({ userType: 'proc' })
   if (system === 'proc') return { code: 200 }
   const loginID = await searchPersonalRoleToken()
-  if (signal?.aborted || !hasCode(loginID, 200)) return undefined
-  if (!loginID.data) {
-    showToast()
+  if (signal?.aborted) return undefined
+  if (!hasCode(loginID, 200) || !loginID.data) {
+    tellRefusal(loginID, whyNone(loginID))
     return undefined
   }
 

@@ -9,6 +9,7 @@ import { fees, invoice, type Fee } from './kinds/money.ts'
 import { purchase } from './kinds/purchase.ts'
 import { sale } from './kinds/sale.ts'
 import type { Bill, Fields, FiledLine, Order } from './model.ts'
+import { cash } from './terms.ts'
 
 /** What is left of the delivered lines. */
 export function linesToInvoice(order: Order) {
@@ -62,8 +63,9 @@ export const titleOf = ({ corpID, corpName, taxNo, address, bank, accountNo, mob
   tel: mobile,
 })
 
-/** The sale asks for the money before the invoice, and not all that was signed for has been paid. */
+/** The sale is on credit but asks for the money before the invoice, and not all that was signed for has been paid. */
 export const awaitsPayment = (order: Order) =>
+  order.terms.conType !== cash &&
   Number(approved(order, sale)[0]?.details.inVoiceType) === 1 &&
   total(order, 'gatherMoney') < total(order, 'signedMoney')
 

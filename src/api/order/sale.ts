@@ -80,12 +80,24 @@ export type SaleBill = Received<{
   /** 2: cancelled. */
   custDelStatus: Id
 }>
+/** What a contract has been filed with. */
+interface AgreedTerms {
+  /** 1: by a template that was negotiated with the customer. */
+  consult: Id
+  expectedLossRate: Figure
+  payMentDate: string
+  paymentCollectionTypeName: string
+  /** 0: the customer waives objections to the quality. */
+  qualityType: Id
+  inVoiceType: Id
+  inVoiceDate: string
+}
 /** All that an order's sales contract is made from. */
 export type Sale = Received<{
   order: SaleOrder
   orderDetails: SaleLine[]
   /** The contract that is being prepared, and those that have been filed. */
-  tempSaleBillMain: { permit: Id; status: Id; saleRemark: string; preGrossRate: Figure }
+  tempSaleBillMain: { permit: Id; status: Id; saleRemark: string; preGrossRate: Figure } & AgreedTerms
   tempSaleBillMains: SaleBill[]
   /** The customer's review: the wallet's share in percent for franchise and partner merchants, and the credit left. */
   applySale: {

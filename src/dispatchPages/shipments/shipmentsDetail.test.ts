@@ -194,6 +194,18 @@ test('a shipment that got no answer may have been filed, and all is kept for ano
   expect(second!.body).toEqual(first!.body)
 })
 
+test('a bill that is opened again while its shipment is on its way loads again once that is answered', async () => {
+  const app = await readyToShip()
+  const answer = app.hold(save)
+  await app.ship()
+  await app.tap('返回')
+  await app.tap('离开')
+  await app.open(billScreen, { id: 6110 })
+  const loads = (await app.sent(load)).length
+  await answer()
+  expect(await app.sent(load)).toHaveLength(loads + 1)
+})
+
 test('a refusal brings the lines of now, in the order shown, with ticks, scans and the photographed plate', async () => {
   const app = await openClerk()
   const line = (id: number, realWeight = 1) => ({ id, bagCode: `B${id}`, realWeight })

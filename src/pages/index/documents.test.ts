@@ -51,7 +51,7 @@ test('documents are searched for, page after page, until the search is cleared',
 
   await app.forget()
   await app.tap(hint)
-  await app.type('请输入订单号、单位名称', ' 903 ')
+  await app.type('请输入订单号、单位名称', ' ９０３ ')
   await app.tap('出库码单')
   seeListEnds()
   await app.tap('完成')

@@ -105,8 +105,12 @@ test('an account whose roles can’t be read stays on the form, and isn’t gree
   expect([typeof storage.get('token'), storage.get('isZoral')]).toEqual(['string', undefined])
   await app.tap('返回')
   await onEntryPage()
-  await app.tap('请登录')
-  expect(stack.at(-1)!.path).toBe('/pages/login/login')
+  for (const way of ['请登录', 'Zoral商家']) {
+    await app.tap(way)
+    expect(stack.at(-1)!.path).toBe('/pages/login/login')
+    await app.tap('返回')
+    await onEntryPage()
+  }
 })
 
 test.each(['checkAppLogin', 'searchPersonalMedalRole'])(

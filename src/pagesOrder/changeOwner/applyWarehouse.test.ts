@@ -152,7 +152,7 @@ describe('goods that are typed in', () => {
     await app.tap('提交')
     await app.tap('确定')
     expect(app.text()).toContain('入库申请可能已经提交')
-    await app.tap('确定')
+    await app.tap('留在此页')
     expect(pile()).toEqual([form])
     await app.tap('提交')
     await app.tap('确定')

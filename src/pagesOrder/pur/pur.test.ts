@@ -22,7 +22,7 @@ test('a contract is sent once and as it was shown; then the form is new, with th
   await app.tap('自提', 1)
   await app.type('备注', '加急')
   await app.tap('提交')
-  expect(app.text()).toContain('采购付款时需要扣除担保度：6976.125元')
+  expect(app.text()).toContain('采购付款时需要扣除担保度：6,976.13元')
   await app.tap('确定')
   expect(app.text()).toMatch(/￥3,100.50.*合计数量12合计重量2.250吨总金额6,976.13元/)
 

@@ -1,6 +1,7 @@
 import type { Capital, Sale, SaleLine, SaleOrder } from '@/api/order/sale'
 import { sameCode, type Id } from '@/common/codes'
 import {
+  cut,
   difference,
   exceeds,
   fixed,
@@ -126,7 +127,7 @@ function inQuickChannel(sale: Sale, total: number, percent: number, asLoaded: Wa
     return { refusal: { text: `充值最低比例应为${product(least, 100)}%,请更改Pavex比例。`, time } }
 
   const amount = round(product(ratio, total), 2)
-  const balance = numberOf(sale.availablePavexMoney)
+  const balance = cut(sale.availablePavexMoney, 2)
   const question = `该商家需要使用${money(amount)}元的Pavex金额才能执行操作，是否现在使用？`
   if (balance >= amount) return { question, send: { ...asLoaded, 'order.isPavex': paysDeposit, psPavex: amount } }
   const text = `Pavex可用余额为${money(balance)}元,需使用Pavex支付${money(amount)}元,请先充值!`
@@ -134,7 +135,7 @@ function inQuickChannel(sale: Sale, total: number, percent: number, asLoaded: Wa
 }
 
 function underGuarantee(sale: Sale, total: number, percent: number, asLoaded: WalletFields): WalletDecision {
-  const balance = numberOf(sale.availablePavexMoney)
+  const balance = cut(sale.availablePavexMoney, 2)
   const creditLeft = numberOf(sale.applySale?.leftMoney)
   const covered = Math.max(0, Math.min(total, creditLeft))
   const psPavex = round(product(covered, round(product(percent, 0.01), 5)), 2)

@@ -121,6 +121,7 @@ test.each<[Case, total: number, said: string, send?: object]>([
   [{ ...quick, availablePavexMoney: 9.99 }, 100, 'Pavex可用余额为9.99元,需使用Pavex支付10.00元'],
   [{ availablePavexMoney: 6000 }, 60000, '6,000.00元（10%*销售合同总额）', sends(33, 0, 6000)],
   [{ availablePavexMoney: 4999 }, 50000, '可用余额为4,999.00元，需使用Pavex支付5,000.00元'],
+  [{ availablePavexMoney: 4999.999 }, 50000, '可用余额为4,999.99元，需使用Pavex支付5,000.00元'],
   [{ applySale: { leftMoney: 60000 } }, 50000, '扣除担保额度为：50,000.00元', sends(undefined, 0, 0)],
   [{}, 100000, '"ched":40000,"userPavextMoney":46000', sends(22, 40000, 6000)],
   [{ applySale: { leftMoney: -500, percentage: 10 } }, 1000, '"ched":1500,"userPavextMoney":1000', sends(22, 1000, 0)],

@@ -6,7 +6,8 @@ import { firstRefusal } from '@/common/firstRefusal'
 import { formFields, formMap } from '@/common/formMap'
 import { checkStrForEdSteSpec } from '@/common/steSpec'
 import { orDash } from '@/common/texts'
-import { cash, credit, deposit, measures } from '@/common/trade'
+import { cash, credit, deposit, dividendKind, measures } from '@/common/trade'
+import type { Fact } from '@/components/records/FactList.vue'
 import type { BillView } from '../shared/BillCard.vue'
 import { estimateOf, extraPrices, walletPercent } from './money'
 import { collectionTypes, invoiceFirst, invoiceTerms } from './texts'
@@ -72,6 +73,27 @@ export const invoiceTermsOf = ({ conType }: SaleOrder) =>
 /** The day lies between delivery and payment, so there is none where the customer pays first. */
 export const asksInvoiceDate = (order: SaleOrder, { inVoiceType }: Terms) =>
   inVoiceType === invoiceFirst && (accountTerm(order) ?? 0) >= 0
+
+const yesOrNo = (code: unknown, yes: number) => ((code ?? '') === '' ? undefined : sameCode(code, yes) ? '是' : '否')
+/** The terms as they were filed, which can't be changed any more. */
+export function agreedTerms({ order, tempSaleBillMain }: LoadedSale): Fact[] {
+  const agreed = tempSaleBillMain ?? {}
+  const ofTemplate = [
+    { label: '约定预期损失率', value: agreed.expectedLossRate && `万分之${agreed.expectedLossRate}` },
+    { label: '约定回款日期', value: agreed.payMentDate },
+    { label: '约定回款方式', value: agreed.paymentCollectionTypeName },
+  ]
+  const invoiceTerm = invoiceTerms.find(({ value }) => sameCode(agreed.inVoiceType, value))
+  return [
+    { label: '使用协商合同模板', value: yesOrNo(agreed.consult, 1) },
+    ...(sameCode(agreed.consult, 1) ? ofTemplate : []),
+    { label: '不提出质量异议', value: yesOrNo(agreed.qualityType, 0) },
+    { label: '订单分红方式', value: dividendKind(order) },
+    { label: '增值税发票约定方式', value: invoiceTerm?.text },
+    ...(agreed.inVoiceDate ? [{ label: '增值税发票约定时间', value: agreed.inVoiceDate }] : []),
+    { label: '备注', value: agreed.saleRemark },
+  ]
+}
 
 const billStates: { [permit: string]: BillView['state'] } = {
   0: { tone: 'waiting', text: '审核中...' },

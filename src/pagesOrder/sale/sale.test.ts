@@ -32,7 +32,8 @@ test('a cash contract is priced, sent once, refused by the staff, sent again and
   ])
   await app.startsAfresh()
   expect(app.text()).toContain('审核中...')
-  expect(app.top().querySelector('.card-stack input, .action-bar')).toBeNull()
+  expect(app.text()).toMatch(/不提出质量异议否.*增值税发票约定方式交货后先款后票备注请拒绝/)
+  expect(app.top().querySelector('input, textarea, [role=switch], .action-bar')).toBeNull()
 
   await app.decide()
   await app.pullDown()

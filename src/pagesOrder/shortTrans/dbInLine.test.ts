@@ -34,7 +34,7 @@ test('goods are entered with the weight that arrived, also after a request that 
 
   await app.steer({ backend: 'zoral', path: 'storage/addInLineDB', status: 504 })
   await app.tap('提交')
-  await app.tap('确定')
+  await app.tap('留在此页')
   expect(pile()).toEqual([list, form])
   await app.tap('提交')
   expect((await app.sent('addInLineDB'))[1]!.query).toMatchObject({
@@ -71,7 +71,7 @@ test('a refusal is told, and the form stays as it was typed, but for goods that 
   await app.steer({ backend: 'zoral', path: 'wechat/shortTrans/showdbLine', body: reply })
   await app.steer({ backend: 'zoral', path: 'storage/addInLineDB', status: 504 })
   await app.tap('提交')
-  await app.tap('确定')
+  await app.tap('留在此页')
   expect([app.field('数量').value, app.field('加班费').value]).toEqual(['2', '3'])
 })
 

@@ -237,7 +237,7 @@ describe('the company', () => {
     await app.type('担保单位名称', '泰州稷丰金属制品有限公司')
     await submit(app)
     await answer()
-    expect([app.toast(), isDimmed(app)]).toEqual(['该单位实缴资本为0,请选择其他单位担保!', true])
+    expect([app.toast(), isDimmed(app)]).toEqual(['没有查到该单位的实缴资本,请选择其他单位担保!', true])
     expect(app.text()).not.toContain(question)
 
     await app.tap('单位担保')

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { readAdmission, readCompanyData } from './companyData'
+import { companyFacts } from './companyFacts'
+import { newDraft } from './draft'
 
 const answer = (Result: object | null, result?: object) => ({
   condition: 1,
@@ -32,6 +34,16 @@ test('broken or missing parts leave the others readable', () => {
   })
   const unknown = { condition: 0, GetBasicDetailsByName: '{"Status":"201"}' }
   expect(readCompanyData(unknown, { capitals: 'both' })).toEqual({ isGoodcompany: 0 })
+})
+
+test.each([
+  ['2,', '欠款'],
+  ['1,3,', '现款,款到卸货'],
+  ['2', '欠款'],
+  [null, ''],
+])('the business types %j read "%s"', (conType, text) => {
+  const { trade } = companyFacts(newDraft({ kind: 'vip', mode: 'view', realName: { conType } }))
+  expect(trade[1]!.value).toBe(text)
 })
 
 test('an answer without a grade is M, and only a plain no clears a risk', () => {

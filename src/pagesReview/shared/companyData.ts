@@ -20,6 +20,10 @@ export function parsed<T>(text?: string | null): Received<T> | undefined {
   }
 }
 
+/** Why a company can't stand alone. A capital that nobody knows isn't 0. */
+export const lacksCapital = (capital: string) =>
+  Number.parseFloat(capital) === 0 ? '该单位实缴资本为0' : '没有查到该单位的实缴资本'
+
 /** A capital comes as a text such as 500万元人民币. */
 export const beforeWan = (capital: Id) => String(capital).split('万')[0]!
 const amountOf = (capital: string) => (capital ? Number.parseFloat(beforeWan(capital)) : 0)

@@ -14,8 +14,9 @@ export const capitalProof = paper('验资资料', 41, 1)
 
 export const explainEmail = () => inform('该E-mail将作为和Tevrin合同件往来的专用邮箱！')
 
+/** The back-end puts a comma behind each of them. */
 const inWords = (conType: Figure) =>
-  businessTypes.reduce((text, name, at) => text.replace(String(at + 1), name), String(conType ?? ''))
+  businessTypes.reduce((text, name, at) => text.replace(String(at + 1), name), String(conType ?? '')).replace(/,$/, '')
 
 /** A company under review, in the four blocks in which it is shown. */
 export function companyFacts({ record, realName, customer }: Draft) {

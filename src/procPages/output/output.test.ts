@@ -131,6 +131,8 @@ describe('a pick-up', () => {
     await form.steer({ backend: 'proc', path: 'api/wareHouseOut/createOutInit', status: 500 })
     await form.tap('申请提货')
     await form.type('联系人', '周敏')
+    await form.tap('有货月结')
+    expect(form.toast()).toBe('月结协议尚未加载，请稍后再试')
     await form.tap('重新加载')
     expect([form.field('提货单位').value, form.field('联系人').value]).toEqual([owner, '周敏'])
   })

@@ -26,7 +26,8 @@ test.each([
 })
 
 test.each([
-  [monthly, undefined, false, false, '尚未签订月结协议，请先申请在线签约'],
+  [monthly, undefined, false, false, '月结协议尚未加载，请稍后再试'],
+  [monthly, null, false, false, '尚未签订月结协议，请先申请在线签约'],
   [monthly, { id: '' }, false, false, '尚未签订月结协议,无法先择现货月结'],
   [monthly, { id: '0', isConfrim: 1 }, false, false, '尚未签订月结协议,无法先择现货月结'],
   [monthly, { id: 9, isConfrim: 0 }, false, false, undefined],

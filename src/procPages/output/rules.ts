@@ -66,11 +66,15 @@ const isSigned = (agreement?: Agreement | null) => Boolean(agreement?.id) && !sa
 export const awaitsConfirmation = (agreement?: Agreement | null) =>
   isSigned(agreement) && sameCode(agreement?.isConfrim, 0)
 
-/** Whether a way of settling may be chosen, and what the user is told. The platform's own company needs no agreement. */
+/**
+ * Whether a way of settling may be chosen, and what the user is told. The platform's own company needs no agreement.
+ * Without one `agreement` is null; it is undefined until that is known.
+ */
 export function termsOf(payType: number, agreement: Agreement | null | undefined, isPlatform: boolean) {
   if (payType === atOnce) return { allowed: true, notice: '至仓库提货时需付清所提货物的加工及相关出库费用后才能提货' }
   if (isPlatform) return { allowed: true }
   if (payType === clearance) return { allowed: true, notice: '至仓库提货时须付清在Tevrin平台中的所有欠款后才能提货。' }
+  if (agreement === undefined) return { allowed: false, notice: '月结协议尚未加载，请稍后再试' }
   if (!agreement) return { allowed: false, notice: '尚未签订月结协议，请先申请在线签约' }
   if (!isSigned(agreement)) return { allowed: false, notice: '尚未签订月结协议,无法先择现货月结' }
   if (awaitsConfirmation(agreement)) return { allowed: false }

@@ -53,6 +53,7 @@ function saleRecord(trade: Trade, order: Order, merchant: Account) {
       realQuantity: line.quantity,
     })),
     tempSaleBillMain: {
+      ...contract?.details,
       permit: contract?.permit ?? -1,
       status: Number(order.isCancelled),
       saleRemark: contract?.remark ?? '',

@@ -80,6 +80,12 @@ export function story(trade: Trade, id: number, { corp, age, lines, ...terms }: 
     return bill
   }
 
+  /** The merchant's usual terms: only cash comes before the invoice. */
+  const agreed = () => {
+    const invoice = terms.conType === cash ? { inVoiceType: 1 } : { inVoiceType: 2, inVoiceDate: order.terms.payDate }
+    return { consult: 0, qualityType: 1, ...invoice }
+  }
+
   return {
     order,
     attach: (record: { id: number }, slot: Slot, fileName: string) => attachSample(trade, record, slot, fileName),
@@ -91,7 +97,11 @@ export function story(trade: Trade, id: number, { corp, age, lines, ...terms }: 
     ago: (count: number) => (time = timeText(-count)),
     minutesAgo: (count: number) => (time = minutesAgo(count)),
     sell: (outcome?: Outcome, draft?: Partial<Draft>) =>
-      add(sale, { ...saleDraft(order, order.lines, merchant), ...draft }, outcome),
+      add(
+        sale,
+        { ...saleDraft(order, order.lines, merchant), ...draft, details: { ...agreed(), ...draft?.details } },
+        outcome,
+      ),
     buy: (weight: number, outcome?: Outcome, draft?: Partial<Draft>) =>
       add(purchase, { ...suppliers.first, lines: tons(weight, 'purPrice'), ...draft }, outcome),
   }

@@ -154,7 +154,7 @@ test.each([
   await steer(app, path, { status: 504 })
   await submit(app)
   expect(app.text()).toContain('可能已经提交')
-  await app.tap('确定')
+  await app.tap('留在此页')
 
   await expectRefusal(app, success)
   expect(await app.sent('uploadImage')).toHaveLength(4)

@@ -33,7 +33,7 @@ test('the tab adds the two rounded amounts, and leaves a missing one empty', asy
 
 test('sums that failed to load say why and can be asked for again; a later failure keeps them', async () => {
   const app = await openTab({ body: { code: 400, msg: '正在结账' } })
-  expect(app.toast()).toBe('正在结账')
+  expect(app.text()).toContain('正在结账')
   expect(app.text()).not.toMatch(/￥\d/)
   await app.tap('重新加载')
   const [sums] = app.text().match(/对账管理.*/)!

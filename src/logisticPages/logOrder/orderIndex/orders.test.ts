@@ -86,7 +86,7 @@ describe('the page of an order', () => {
     const app = await openSystem('logistic')
     await answer(app, 'queryLine', { code: 200, data: [] })
     await app.open('/logisticPages/logOrder/orderIndex/willSendCar', { id: 1 })
-    expect(app.text()).toBe('待派车订单暂无信息')
+    expect(app.text()).toBe('待派车订单暂无信息重新加载')
   })
 })
 

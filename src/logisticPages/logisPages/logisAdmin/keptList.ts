@@ -9,7 +9,7 @@ import { useLoaded } from '../../shared/loaded'
 
 /** A list that the carrier keeps itself: its vehicles, or its routes. It is loaded again after every change. */
 export function useKeptList<Row extends { id?: Id | null }>(ask: () => Promise<Envelope<Row[]>>) {
-  const { found, state, lookUp } = useLoaded(ask, (reply) => reply.data ?? [])
+  const { found, refusal, state, lookUp } = useLoaded(ask, (reply) => reply.data ?? [])
   onReturn(lookUp)
   const rows = computed(() => found.value ?? [])
 
@@ -28,7 +28,10 @@ export function useKeptList<Row extends { id?: Id | null }>(ask: () => Promise<E
     rows,
     hasLoaded: computed(() => found.value !== undefined),
     /** For `ListEnd`, while there is something to say about the loading. */
-    pending: computed(() => (state.value === 'failed' ? 'failed' : found.value ? undefined : 'loading')),
+    pending: computed(() =>
+      state.value === 'failed' || refusal.value ? 'failed' : found.value ? undefined : 'loading',
+    ),
+    refusal,
     load: lookUp,
     remove: (row: Row, send: () => Promise<Reply>) => change(send, '删除成功', row),
     replace: (row: Row, changed: Row, send: () => Promise<Reply>) => change(send, '修改成功', row, changed),

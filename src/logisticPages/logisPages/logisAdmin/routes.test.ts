@@ -61,7 +61,7 @@ test('a list that was refused says why, counts nothing and can be asked for agai
   const app = await openSystem('logistic')
   await app.steer({ backend: 'logistic', path: 'trans/myTransLine', body: { code: 500, msg: '系统维护中' } })
   await app.open(list)
-  expect(app.toast()).toBe('系统维护中')
+  expect(app.text()).toContain('系统维护中')
   expect(app.text()).toContain('您已添加--条路线')
   await app.tap('重新加载')
   expect(app.text()).toContain('您已添加4条路线')

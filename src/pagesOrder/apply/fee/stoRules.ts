@@ -54,16 +54,24 @@ export function withDepot(terms: Terms, depotID: Id, payees: PayeeRow[]): Terms 
   return { ...terms, depotID, weight: row.weight, realWeight: row.realWeight, feePrice }
 }
 
+/** A warehouse that has payees is paid through one of them. */
+function mayBePaid(corpID: Id, { depotID = '' }: Terms, payees: PayeeRow[]) {
+  const ofDepot = payees.filter((row) => sameCode(row.depotID, depotID))
+  return !ofDepot.length || ofDepot.some((row) => sameCode(row.corpID, corpID))
+}
+
 /** The number that a text begins with, cut after two decimals. */
 export const leadingAmount = (text: string) => /^\d+(\.\d{0,2})?/.exec(plainFigures(text))?.[0] ?? ''
 
-export function refusalOf(fee: StoFee, input: FeeInput, { payee, isMoneyType }: Terms): Refusal | undefined {
+export function refusalOf(fee: StoFee, input: FeeInput, terms: Terms): Refusal | undefined {
   if (exceeds(fee.depotCountForPermit1, 0))
     return { text: '该仓库信息为新增仓库，尚在等待审核确认，请耐心等待。', inDialog: true }
   if (exceeds(fee.depotCountForPermit0, 0))
     return { text: '抱歉，该仓库信息为新增仓库，尚未通过审核，请重新选择仓库。', inDialog: true }
-  if (!payee?.corpID) return incomplete('收款单位')
-  const noMethod = isMoneyType === undefined ? { text: '请选择付款方式!', label: '付款方式' } : undefined
+  if (!terms.payee?.corpID) return incomplete('收款单位')
+  if (!mayBePaid(terms.payee.corpID, terms, payeesOf(fee)))
+    return { text: '收款单位与入库仓库不符，请重新选择收款单位！', label: '收款单位', inDialog: true }
+  const noMethod = terms.isMoneyType === undefined ? { text: '请选择付款方式!', label: '付款方式' } : undefined
   return accountRefusal(input) ?? amountRefusal(input) ?? noMethod ?? typeRefusal(input)
 }
 

@@ -33,6 +33,20 @@ describe('a warehouse fee', () => {
     expect(app.text()).toContain(text)
   })
 
+  test('goes to a payee of its warehouse, where that has any', async () => {
+    const depotCorp = JSON.stringify([
+      { depotID: 1, corpID: 41, corp: '东港仓储公司' },
+      { depotID: 3, corpID: '43', corp: '北港仓储公司' },
+    ])
+    const app = await filledSto({ depotCorp })
+    await app.tap('三号库')
+    await app.refused('收款单位与入库仓库不符')
+    await app.company('333')
+    await app.pick('收款单位', '北港仓储公司')
+    await app.send()
+    expect(await lastSent(app, 'saveStoPay')).toMatchObject({ depotID: '3', corpID: '43', payAccountNo: '333' })
+  })
+
   test('checks and sends the account as it stands in the fields', async () => {
     const app = await openSto()
     await app.company('222', { payBankAccount: '没找到开户银行信息', verID: 0 })

@@ -47,7 +47,7 @@ test('a payment goes out once, to the account shown, and the hub below comes up'
   await switchWallet(app)
   await app.type('交易保证金金额', '100')
   await app.tap('提交')
-  expect(app.text()).toContain('本次需要扣除担保额度为:228000元')
+  expect(app.text()).toContain('本次需要扣除担保额度为:228,000.00元')
   await app.tap('确定')
   await app.tap('继续申请')
   expect(app.toast()).toBe('申请成功')

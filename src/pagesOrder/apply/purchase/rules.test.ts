@@ -31,6 +31,7 @@ const form = (more: Partial<Form> = {}): Form => ({
 test.each<[PurPay, Partial<Form>]>([
   [pay({}, { frontMoney: 200 }), { applyMoney: '200' }],
   [pay({}, { frontMoney: '0.00' }), { applyMoney: '1000' }],
+  [pay({ conMoney: 37980.90905 }), { applyMoney: '37980.90' }],
   [pay({ applyPayMain: { permit: -1, remark: '急' } }), { remark: '急' }],
   [pay({ applyPayMain: { permit: '1', remark: '急' } }), { remark: '' }],
 ])('the form starts from the contract and the last application: %#', (loaded, start) => {
@@ -76,7 +77,7 @@ test.each([
 
 test('the notice speaks of the deposit from a share above 95.00', () => {
   expect(deductionNotice('950.04', pay())).toBe(
-    '大侠，您当前的总额担保额度为：5000元，本次需要扣除担保额度为:1000元，担保额度将在采购合同结算后返还。',
+    '大侠，您当前的总额担保额度为：5,000.00元，本次需要扣除担保额度为:1,000.00元，担保额度将在采购合同结算后返还。',
   )
   expect(deductionNotice('950.1', pay())).toContain('\n对于定金业务,本次申请付款金额+已付款金额已达到合同金额的95.01%,')
 })

@@ -37,7 +37,7 @@ export function newForm(pay: PurPay): Form {
     contactUser: contactUser ?? '',
     contactTel: String(contactTel ?? ''),
     isBankBill: false,
-    applyMoney: String((numberOf(advanceOf(pay)) ? advanceOf(pay) : pay.conMoney) ?? ''),
+    applyMoney: cutAmount(String((numberOf(advanceOf(pay)) ? advanceOf(pay) : pay.conMoney) ?? '')),
     isPavex: false,
     pavexMoney: '0',
     remark: sameCode(permit, 1) ? '' : (remark ?? ''),
@@ -125,8 +125,8 @@ export function deductionOf(amount: Figure, pay: PurPay) {
 }
 
 export function deductionNotice(amount: Figure, pay: PurPay) {
-  const left = numberOf(pay.guarantee?.leftMoney)
-  const notice = `大侠，您当前的总额担保额度为：${left}元，本次需要扣除担保额度为:${deductionOf(amount, pay)}元，担保额度将在采购合同结算后返还。`
+  const left = money(numberOf(pay.guarantee?.leftMoney))
+  const notice = `大侠，您当前的总额担保额度为：${left}元，本次需要扣除担保额度为:${money(deductionOf(amount, pay))}元，担保额度将在采购合同结算后返还。`
   const share = fixed(quotient(product(totalWith(amount, pay), 100), pay.conMoney), 2)
   if (!exceeds(share, 95)) return notice
   return `${notice}\n对于定金业务,本次申请付款金额+已付款金额已达到合同金额的${share}%,已付定金必须用来冲抵货款。`

@@ -43,7 +43,7 @@ describe.each(allForms)('%s', (form) => {
     await app.steer({ backend: 'zoral', path: add, status: 504 })
     await app.tap('提交')
     expect(app.text()).toContain('可能已经提交')
-    await app.tap('确定')
+    await app.tap('留在此页')
 
     await app.steer({ backend: 'zoral', path: add, body: { code: 200 } })
     await app.tap('提交')
@@ -136,13 +136,9 @@ describe('a sale', () => {
     })
   })
 
-  test('a price stored earlier counts once the editor shows it, without a key', async () => {
+  test('a price stored earlier counts from the start', async () => {
     const pickBillLines = [{ id: 1, unitPrice: 100, outWeight: 10, difPrice: -5 }]
     const app = await open('saleDif', sale({}, { pickBillLines }))
-    expect(app.text()).toContain('应付(元)200.00')
-    await flip(app)
-    await explain(app)
-    await app.tap('确定')
     expect(app.text()).toMatch(/应付\(元\)250\.00.*补差总额：-50\.00元/)
     await app.tap('提交')
     expect(await lastSent(app, 'addSaleDif')).toMatchObject({
@@ -153,13 +149,20 @@ describe('a sale', () => {
     })
   })
 
-  test('a line below 90 % of the contract stops the application', async () => {
-    const app = await open('saleDif', sale({}))
-    await enter(app, 'saleDif', '-10.01')
-    await app.tap('提交')
-    expect(app.text()).toContain('您该笔订单金额低于合同金额90%，不可提交！')
-    expect(await app.sent('addSaleDif')).toEqual([])
-  })
+  test.each([
+    ['-20', 1],
+    ['-20.01', 0],
+  ])(
+    'lines that come to 90 %% of the contract together may go: %s on one of two is sent %d times',
+    async (price, times) => {
+      const pickBillLines = [1, 2].map((id) => ({ id, unitPrice: 100, outWeight: 5 }))
+      const app = await open('saleDif', sale({}, { pickBillLines }))
+      await enter(app, 'saleDif', price)
+      await app.tap('提交')
+      expect(await app.sent('addSaleDif')).toHaveLength(times)
+      expect(app.text().includes('您该笔订单金额低于合同金额90%，不可提交！')).toBe(!times)
+    },
+  )
 
   test('with an invoice applied for, the switch stays off', async () => {
     const app = await open('saleDif', sale({}, { isVoice: 1, order: { tevOrCv: 2 } }))

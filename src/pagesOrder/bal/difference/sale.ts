@@ -28,9 +28,11 @@ export const lineFacts = (line: SaleDifLine) => [
 
 export const totalOf = (lines: SaleDifLine[]) => sum(lines.map((line) => product(line.outWeight, line.difPrice)))
 
-/** Each single line is measured against the whole contract. */
-export const isTooLow = (line: SaleDifLine, { saleBillMain }: Sale) =>
-  exceeds(product(saleBillMain.saleMoney, 0.9), product(sum([line.unitPrice, line.difPrice]), line.outWeight))
+/** Difference prices may take a tenth off the contract at most. Without any there is nothing to judge. */
+export function isTooLow(lines: SaleDifLine[], { saleBillMain }: Sale) {
+  const amounts = lines.map((line) => product(sum([line.unitPrice, line.difPrice]), line.outWeight))
+  return lines.some((line) => numberOf(line.difPrice)) && exceeds(product(saleBillMain.saleMoney, 0.9), sum(amounts))
+}
 
 export const balanceOf = ({ saleBillMain }: Sale, total: number) =>
   splitBalance(round(difference(saleBillMain.gashMoney, saleBillMain.outMoney), 2), total)

@@ -36,7 +36,7 @@ async function isRegistered(id: Id) {
 
 async function admit(sale: SaleBal, id: Id, { purpose, billType }: Draft) {
   if (purpose === 'settle' && hasPlatformFreight(sale)) {
-    const adjustsPrice = await askYesOrNo(freightQuestion)
+    const adjustsPrice = await askYesOrNo(freightQuestion, { confirmText: '去补差', cancelText: '继续结算' })
     if (adjustsPrice) void openPage('/pagesOrder/bal/saleDif', { id, orderID: sale.sysOrderID ?? undefined })
     if (adjustsPrice !== false) return false
   }

@@ -1,6 +1,6 @@
 import type { Plant, ProcStage, ProcStock } from '@/api/process'
 import { sameCode, type Id } from '@/common/codes'
-import { difference, exceeds, quotient, read, round } from '@/common/decimal'
+import { difference, exceeds, numberOf, quotient, read, round } from '@/common/decimal'
 import { formFields, formMap, pick } from '@/common/formMap'
 import { settings } from '@/settings'
 import type { MerchantUser } from '@/store/account'
@@ -8,7 +8,11 @@ import { failure } from '../../shared/failure'
 import { isWrongCoil, weightOfAll, type Product } from '../product/rules'
 import { procTypes, requirementFields, usualRemark, type RequirementField } from './requirements'
 
-export type OrderedProduct = Product & { key: number }
+export type OrderedProduct = Product & {
+  key: number
+  /** Its pieces were too heavy for its line, and have been taken out. */
+  wasTooHeavy?: boolean
+}
 /** Stock that is processed as a whole, with what is to come out of it. */
 export type InputLine = ProcStock & { products?: OrderedProduct[] }
 
@@ -54,13 +58,14 @@ export const weightLeft = (line: InputLine) =>
   difference(round(line.weight, 3), round(weightOfAll(productsOf(line)), 3))
 
 /** A weight that has been worked out has to fit into its line. Gives what the user has to be told. */
-export function fitIntoLine(product: Product, line: InputLine) {
+export function fitIntoLine(product: OrderedProduct, line: InputLine) {
   if (product.weight && !read(product.weight)) {
     product.weight = ''
     return undefined
   }
   if (weightLeft(line) >= 0) return undefined
   product.quantity = product.weight = ''
+  product.wasTooHeavy = true
   return '可用原卷重量不足'
 }
 
@@ -82,7 +87,7 @@ const withoutProducts = (line: InputLine, lines: InputLine[]) => ({
 export function inputsRefusal({ lines, ticked }: Omit<Draft, 'form'>): Refusal | undefined {
   if (!ticked.length) return nothingTicked
   const bare = ticked.findLast((line) => !productsOf(line).length)
-  return bare && withoutProducts(bare, lines)
+  return bare ? withoutProducts(bare, lines) : piecesRefusal(ticked)
 }
 
 function formRefusal({ form, ticked }: Draft): Refusal | undefined {
@@ -126,16 +131,23 @@ function productsRefusal({ lines, ticked }: Draft) {
   return refusal
 }
 
-function coilRefusal({ ticked }: Draft): Refusal | undefined {
-  const line = ticked.find((one) => productsOf(one).some(isWrongCoil))
-  const text = '成品规格输入有误,请检查!'
-  return line && { text, line, product: productsOf(line).findIndex(isWrongCoil), label: '规格' }
+/** Leads to the first product that is wrong in this way. */
+function faultRefusal(ticked: InputLine[], isWrong: (product: OrderedProduct) => boolean, text: string, label: string) {
+  const line = ticked.find((one) => productsOf(one).some(isWrong))
+  return line && { text, line, product: productsOf(line).findIndex(isWrong), label }
 }
+const coilRefusal = (ticked: InputLine[]) => faultRefusal(ticked, isWrongCoil, '成品规格输入有误,请检查!', '规格')
+
+const hasLostPieces = ({ wasTooHeavy, quantity, weight }: OrderedProduct) =>
+  Boolean(wasTooHeavy) && !numberOf(quantity) && !numberOf(weight)
+const piecesRefusal = (ticked: InputLine[]) =>
+  faultRefusal(ticked, hasLostPieces, '可用原卷重量不足，请重新填写成品的数量或重量!', '数量')
 
 export const refusalOf = (draft: Draft): Refusal | undefined =>
   formRefusal(draft) ??
   productsRefusal(draft) ??
-  coilRefusal(draft) ??
+  coilRefusal(draft.ticked) ??
+  piecesRefusal(draft.ticked) ??
   (draft.ticked.length ? undefined : nothingTicked)
 
 /** The back-end keeps the lines of a remark apart with this mark. */

@@ -44,6 +44,9 @@ test('a typed depot goes out without the id of the one chosen before; a line tha
   await app.tap('提交')
   expect([app.toast(), app.value('规格')]).toEqual(['请选择仓库！', '300*300*10*15'])
   await app.pick('仓库', '沣南库')
+  await app.tap('提交')
+  expect([app.toast(), app.text()]).toEqual(['', expect.stringContaining('确认提交该申请？')])
+  await app.tap('取消')
   expect(await app.handOver()).toMatchObject({
     'needStockList[0].depot': '自有库',
     'needStockList[0].depotID': '',
@@ -75,14 +78,14 @@ test("the wallet's share follows the lines from the start, and has to be there",
   await app.type('重量', '9')
   await app.pullDown()
   await app.tap('提交')
-  expect(app.text()).toContain('Pavex可用余额为100000元，使用Pavex支付1710元,确认提交吗？')
+  expect(app.text()).toContain('Pavex可用余额为100,000.00元，使用Pavex支付1,710.00元,确认提交吗？')
   await app.tap('取消')
   expect(await app.handOver(2)).toMatchObject({ supUsedPavex: 1, supPavexPercent: 5, supPavexMoney: '1710.00' })
 
   storeSupplier(5005, { percent: 300 })
   await app.goBack()
   await app.tap('提交')
-  expect(app.toast()).toBe('Pavex可用余额为100000元，需使用Pavex支付102600元,请先充值。')
+  expect(app.toast()).toBe('Pavex可用余额为100,000.00元，需使用Pavex支付102,600.00元,请先充值。')
 })
 
 test('direct shipment is on only for the supplier that was verified', async () => {

@@ -71,7 +71,7 @@ test.each<[string, Case, string?]>([
   [
     'more than the quota',
     { lines: [line({ orderWeight: 9.999, purPrice: 3800.15 })], limits: { leftReviewMoney: 37_997.69 } },
-    '该供应商的评审额度为90000元，当前剩余可使用额度为37997.69元，不足以抵扣本次采购金额37997.69985元，请重新进行供应商评审',
+    '该供应商的评审额度为90,000.00元，当前剩余可使用额度为37,997.69元，不足以抵扣本次采购金额37,997.69985元，请重新进行供应商评审',
   ],
   ['an exempt supplier without quota', { supplier: { purSupId: '77700' }, limits: { leftReviewMoney: 0 } }],
   ['a blank depot', { lines: [line({ depot: ' ' })] }, '请选择仓库！'],

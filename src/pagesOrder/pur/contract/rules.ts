@@ -1,7 +1,7 @@
 import { sameCode, type Id } from '@/common/codes'
 import { dateDiff } from '@/common/dates'
 import { difference, exceeds, numberOf, product, quotient, read, round, sum, type Figure } from '@/common/decimal'
-import { orDash } from '@/common/texts'
+import { exactMoney } from '@/common/figures'
 import { isConsigned, stocking10, stocking20 } from '@/common/trade'
 import { settings } from '@/settings'
 import type { Margin } from '@/store/order'
@@ -81,8 +81,8 @@ const checkLines: Check = ({ lines }) => {
 const checkQuota: Check = ({ supplier, lines }, { reviewMoney, leftReviewMoney }) => {
   const total = totalOf(lines)
   if (isExempt(supplier) || !exceeds(total, leftReviewMoney)) return undefined
-  const quota = `该供应商的评审额度为${orDash(reviewMoney)}元，当前剩余可使用额度为${orDash(leftReviewMoney)}元`
-  return { text: `${quota}，不足以抵扣本次采购金额${total}元，请重新进行供应商评审`, label: '供应商' }
+  const quota = `该供应商的评审额度为${exactMoney(reviewMoney)}元，当前剩余可使用额度为${exactMoney(leftReviewMoney)}元`
+  return { text: `${quota}，不足以抵扣本次采购金额${exactMoney(total)}元，请重新进行供应商评审`, label: '供应商' }
 }
 
 const checkDepots: Check = ({ lines }) => {

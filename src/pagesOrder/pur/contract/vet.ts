@@ -1,7 +1,7 @@
 import { checkSupSceneType } from '@/api/order/purchase'
 import type { Id } from '@/common/codes'
-import { exceeds, numberOf } from '@/common/decimal'
-import { orDash } from '@/common/texts'
+import { cut, exceeds, numberOf } from '@/common/decimal'
+import { money } from '@/common/figures'
 import { getMenu } from '@/composables/orderStages'
 import { confirm, showToast } from '@/shell/feedback'
 import { finalDeposit } from './deposit'
@@ -38,14 +38,17 @@ export async function vet(proposal: Proposal, orderID: Id, show: (refusal: Refus
 
   if (usesWallet(supplier)) {
     const share = numberOf(walletShareOf(proposal))
-    const balance = numberOf(stage.availablePavexMoney)
+    const balance = cut(stage.availablePavexMoney, 2)
     if (exceeds(share, balance))
-      return refuse({ text: `Pavex可用余额为${balance}元，需使用Pavex支付${share}元,请先充值。`, isWallet: true }, 2000)
-    if (!(await confirm(`Pavex可用余额为${balance}元，使用Pavex支付${share}元,确认提交吗？`, { title })))
+      return refuse(
+        { text: `Pavex可用余额为${money(balance)}元，需使用Pavex支付${money(share)}元,请先充值。`, isWallet: true },
+        2000,
+      )
+    if (!(await confirm(`Pavex可用余额为${money(balance)}元，使用Pavex支付${money(share)}元,确认提交吗？`, { title })))
       return undefined
   }
 
-  const guarantee = `大侠，您当前的总额担保额度为：${orDash(stage.guarantee?.leftMoney)}元`
-  const question = `${guarantee}，采购付款时需要扣除担保度：${totalOf(lines)}元，额度不足将无法申请付款，确认提交该申请？`
+  const guarantee = `大侠，您当前的总额担保额度为：${money(stage.guarantee?.leftMoney)}元`
+  const question = `${guarantee}，采购付款时需要扣除担保度：${money(totalOf(lines))}元，额度不足将无法申请付款，确认提交该申请？`
   return (await confirm(question, { title })) ? confirmationOf(proposal, menu.order) : undefined
 }

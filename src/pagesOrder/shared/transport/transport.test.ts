@@ -91,10 +91,10 @@ test('a thin margin waits for the wallet, whose balance is read again after a re
   await app.tap('暂时不用')
 
   await app.tap('代运申请记录')
-  await withBalance(448.39)
+  await withBalance(448.399)
   await app.goBack()
   await app.tap('提交申请')
-  expect(app.text()).toContain('448.39元 余额不足')
+  expect(app.text()).toContain('448.399元 余额不足')
   expect(app.text()).not.toContain('立即使用')
   await app.tap('立即充值')
   expect(pile().at(-1)).toBe('payment/payment')

@@ -56,8 +56,11 @@ test("a customer's data are asked for in order", () => {
     ['请输入其他用料品类', () => (materials.other = '硅钢')],
     ['请选择设备类型', () => (record.deviceType = '进口')],
     ['请选择成品类型', () => (record.productType = '精细加工')],
+    ['请填写预计账期', () => (record.arrearsTypeName = '0')],
     ['请填写预计账期', () => (record.arrearsTypeName = '30')],
+    ['请填写预计额度', () => (record.applyMoney = '0.0')],
     ['请填写预计额度', () => (record.applyMoney = '50')],
+    ['没有查到该单位的实缴资本,需选择单位担保作为担保方式!', () => (draft.company.alreadyPaidMoney = '0')],
     ['该单位实缴资本为0,需选择单位担保作为担保方式!', () => (record.isWarrant = 3)],
     ['请填写担保单位名称', () => Object.assign(record, { guaranteeCorp: '澜沣', guaranteeCorpRealMoney: '800' })],
     ['情况说明不能为空.', () => (draft.line.remark = '经营正常')],
@@ -67,6 +70,15 @@ test("a customer's data are asked for in order", () => {
     mend()
   }
   expect(dataLack(vipColumn, draft)).toBeUndefined()
+})
+
+test('the controller goes out as the screen names him, and not where a tracker stands in his place', () => {
+  const draft = application(vipColumn)
+  draft.company.actualPerson = '沈一舟'
+  const sent = () => vipColumn.form(draft)['applyRealName.realControl']
+  expect(sent()).toBe('沈一舟')
+  draft.company.isGoodcompany = 1
+  expect(sent()).toBe('')
 })
 
 test('only a guarantor company excuses a customer without capital', () => {

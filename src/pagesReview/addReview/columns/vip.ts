@@ -8,7 +8,7 @@ import { channels, limitLack, materialsText, nameOf, newBusinessLack, newCapital
 import type { Column } from '../column'
 import { fieldsOf } from '../form'
 import RealNameCard from '../realName/RealNameCard.vue'
-import { furtherAgentFields, realNameLack } from '../realName/rules'
+import { furtherAgentFields, hasTracker, realNameLack } from '../realName/rules'
 import { admissionStep, guaranteedFields, offerController } from './guaranteed'
 import VipData from './VipData.vue'
 
@@ -39,7 +39,6 @@ const contacts = [
   'telNoDepartment',
   'noFaxReason',
   'noTelNoReason',
-  'realControl',
   'realControlPhone',
   'businessDirector',
   'directorPosition',
@@ -54,6 +53,7 @@ function form(draft: Draft) {
     'custMap.isGoodcompany': draft.company.isGoodcompany,
     ...formFields('applyRealName', pick(draft.realName, contacts, '')),
     'applyRealName.agentJob': draft.realName.agentJob,
+    'applyRealName.realControl': hasTracker(draft) ? '' : draft.company.actualPerson,
     ...furtherAgentFields(draft),
     ...fieldsOf(
       'applySale',

@@ -1,6 +1,7 @@
 import { sameCode } from '@/common/codes'
-import type { Figure } from '@/common/decimal'
+import { exceeds, type Figure } from '@/common/decimal'
 import { settings } from '@/settings'
+import { lacksCapital } from '../companyData'
 import type { Draft } from '../draft'
 import { paper } from '../files'
 import { methods, uses } from '../guarantee/rules'
@@ -71,8 +72,8 @@ export const materialsText = ({ chosen, other }: Draft['materials']) =>
     .join('')
 
 export function limitLack({ record }: Draft): Lack | undefined {
-  if (!record.arrearsTypeName) return { text: '请填写预计账期', field: '期望账期' }
-  if (!record.applyMoney) return { text: '请填写预计额度', field: '期望额度' }
+  if (!exceeds(record.arrearsTypeName, 0)) return { text: '请填写预计账期', field: '期望账期' }
+  if (!exceeds(record.applyMoney, 0)) return { text: '请填写预计额度', field: '期望额度' }
   return undefined
 }
 
@@ -83,13 +84,16 @@ export function capitalLack({ record, company, companyState }: Draft): Lack | un
   if (companyState !== 'known') return { text: '没有查到该单位的实缴资本，请稍后重新提交' }
   // The service's text may be no plain figure, such as 1,200 or 1.5亿元.
   if (Number.parseFloat(company.alreadyPaidMoney)) return undefined
-  return { text: '该单位实缴资本为0,需选择单位担保或实控人担保作为担保方式!', field: '担保方式' }
+  return {
+    text: `${lacksCapital(company.alreadyPaidMoney)},需选择单位担保或实控人担保作为担保方式!`,
+    field: '担保方式',
+  }
 }
 
-/** In a new application only another company will do, and a capital that nobody knows is none. */
+/** In a new application only another company will do, and a capital that nobody knows counts as none. */
 export function newCapitalLack({ record, company }: Draft): Lack | undefined {
   if (uses(record, methods.company) || Number.parseFloat(company.alreadyPaidMoney)) return undefined
-  return { text: '该单位实缴资本为0,需选择单位担保作为担保方式!', field: '担保方式' }
+  return { text: `${lacksCapital(company.alreadyPaidMoney)},需选择单位担保作为担保方式!`, field: '担保方式' }
 }
 
 const chosen = (value: unknown, field: string, name = field): Lack | undefined =>

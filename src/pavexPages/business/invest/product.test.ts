@@ -49,6 +49,7 @@ describe('the product', () => {
     await app.steer({ backend: 'pavex', path: 'pavex/sumTotalinterest', status: 500 })
     await app.type('充值金额', '20000')
     expect(app.text()).toContain('个税：--元')
+    expect(app.toast()).toBe('')
     await app.type('充值金额', '')
     expect(app.text()).toContain('个税：40.00元')
   })

@@ -2,6 +2,7 @@ import { computed, ref, type Ref } from 'vue'
 import { sumTotalinterest } from '@/api/pavexApi/business'
 import { read, sum, type Figure } from '@/common/decimal'
 import { newestOnly } from '@/composables/newest'
+import { quietly } from '@/shell/request'
 import { taxOn } from './rules'
 
 /**
@@ -16,7 +17,7 @@ export function useTaxEstimate(dividend: Ref<number>) {
   async function askMonth(date: string) {
     const isNewest = start()
     asked.value = true
-    const reply = await sumTotalinterest(date)
+    const reply = await quietly(() => sumTotalinterest(date))
     if (isNewest()) earned.value = reply?.sumTotalinterest
   }
   const tax = computed(() => {

@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { getUserNameByPhone } from '@/api/pavexApi/info'
 import { sameCode } from '@/common/codes'
+import { carry } from '@/shell/action'
 import { mobileLength, unfoundReferrer, type Referrer } from './rules'
 
 interface OnRecord {
@@ -15,7 +16,8 @@ interface OnRecord {
 export function useReferrer(onRecord: () => OnRecord) {
   const typed = ref<string>()
   const found = reactive(new Map<string, Referrer>())
-  const asking = reactive(new Set<string>())
+  const asking = reactive(new Map<string, Promise<void>>())
+  const unanswered = reactive(new Set<string>())
 
   const text = computed(() => typed.value ?? onRecord().number)
   const number = computed(() => text.value.replace(/\s/g, ''))
@@ -25,19 +27,25 @@ export function useReferrer(onRecord: () => OnRecord) {
     const person = found.get(number.value)
     if (person) return person
     if (typed.value === undefined) return onRecord().referrer
-    return unfoundReferrer(number.value, isOwn.value)
+    return unfoundReferrer(number.value, isOwn.value, unanswered.has(number.value))
   })
   const searching = computed(() => asking.has(number.value))
 
-  async function search() {
-    const mobile = number.value
-    if (mobile.length !== mobileLength || isOwn.value || found.has(mobile) || searching.value) return
-    asking.add(mobile)
+  async function ask(mobile: string) {
     const reply = await getUserNameByPhone(mobile)
     asking.delete(mobile)
+    if (reply) unanswered.delete(mobile)
+    else unanswered.add(mobile)
     if (reply && sameCode(reply.code, 1) && reply.userID) {
       found.set(mobile, { id: reply.userID, name: reply.userName, note: reply.userName })
     }
+  }
+  /** Ends once it is known whom the number stands for, or that no answer comes. */
+  async function search() {
+    const mobile = number.value
+    if (mobile.length !== mobileLength || isOwn.value || found.has(mobile)) return
+    if (!asking.has(mobile)) asking.set(mobile, ask(mobile))
+    await carry(asking.get(mobile)!)
   }
   function type(input: string) {
     typed.value = input

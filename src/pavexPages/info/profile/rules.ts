@@ -10,11 +10,14 @@ export interface Referrer {
   /** Stands below the field: the name, or what is wrong with the number. */
   note?: string | null
   invalid?: boolean
+  /** No answer came about the number. */
+  unchecked?: boolean
 }
 
 /** What a typed number stands for as long as nobody has been found by it. */
-export function unfoundReferrer(number: string, isOwn: boolean): Referrer {
+export function unfoundReferrer(number: string, isOwn: boolean, unchecked = false): Referrer {
   if (!number) return {}
+  if (unchecked) return { unchecked, note: '推荐人账号暂时无法核对，提交时将再次核对' }
   return { invalid: true, note: isOwn ? '不能填写本人为推荐人,请重新输入' : '请确认您输入的推荐人账号是否正确' }
 }
 
@@ -22,6 +25,7 @@ export function personalDataProblem(userName: string, cardNo: string, referrer: 
   if (!userName) return '请输入名称!'
   if (/[^\u2E80-\u9FFF]/.test(userName)) return '您输入的姓名中带有非法字符，请检查后重新提交！'
   if (!/^(\d{15}|\d{17}[\dXx])$/.test(cardNo)) return '身份证号填写有误'
+  if (referrer.unchecked) return '推荐人账号暂时无法核对，请稍后重新提交'
   if (referrer.invalid) return '您输入的推荐人账号有误,请重新输入'
   return undefined
 }

@@ -13,28 +13,31 @@ export const noMeans = (): OwnMeans => ({ balances: [], isCoupon: false, couponS
 
 /** Coupons go with one balance or alone, never with both. */
 export const hasBoth = ({ balances }: OwnMeans) => balances.length === 2
+/** Ticking both balances drops the coupons' sum but not their ids. */
+export const usesCoupons = ({ isCoupon, couponSum, couponidsStr }: OwnMeans) =>
+  isCoupon && couponSum > 0 && couponidsStr.length > 0
 export const isOffered = ({ id, price }: Balance) => id === '1' || exceeds(price, 0)
 
-export function whyNotPayable({ allPrice, payment }: HandOver, { balances, isCoupon, couponSum }: OwnMeans) {
-  if (!balances.length && !isCoupon) return '请选择支付方式！'
+export function whyNotPayable({ allPrice, payment }: HandOver, means: OwnMeans) {
+  const { balances, couponSum } = means
+  if (!balances.length && !usesCoupons(means)) return '请选择支付方式！'
   const ticked = payment.filter(({ id }) => balances.includes(id))
-  const cover = sum([...ticked.map(({ price }) => price), isCoupon ? couponSum : 0])
+  const cover = sum([...ticked.map(({ price }) => price), usesCoupons(means) ? couponSum : 0])
   return exceeds(allPrice, cover) ? '余额不足，请更换支付方式！' : undefined
 }
 
 export function paymentOf(info: HandOver, means: OwnMeans) {
   const isGroup = hasBoth(means)
-  // Ticking both balances drops the coupons' sum but not their ids.
-  const isPutAside = !means.couponSum && means.couponidsStr.length > 0
+  const isCoupon = usesCoupons(means)
   return {
     couponLeftMoney: info.leftMoney,
-    couponSum: means.isCoupon ? means.couponSum : 0,
+    couponSum: isCoupon ? means.couponSum : 0,
     isGroup: Number(isGroup),
     tokenID: info.tokenID,
     srealMoney: info.allPrice,
     type: isGroup ? 3 : (means.balances[0] ?? 0),
     idsStr: info.idsStr,
-    isCoupon: Number(means.isCoupon),
-    couponidsStr: isGroup || (means.isCoupon && !isPutAside) ? means.couponidsStr : '',
+    isCoupon: Number(isCoupon),
+    couponidsStr: isGroup || isCoupon ? means.couponidsStr : '',
   }
 }

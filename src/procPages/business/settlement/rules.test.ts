@@ -18,11 +18,11 @@ const askThem = '发票抬头与货主单位不是同一单位,请找《恒岳�
 
 test.each<[string, Fee[], boolean, string | undefined, object]>([
   ['an unregistered title', [unregistered], true, notRegistered, firstTerms],
-  ['a registered title', [foreign], false, `${askThem}!`, { paymentWjw: false, payer: { name: '恒岳', id: 701 } }],
+  ['a registered title', [foreign], false, `${askThem}!`, { payer: { name: '恒岳', id: 701 } }],
   ['a title after none at all', [unnamed, own], true, otherPayer, { payer: { name: null } }],
   ['none at all after a title', [own, unnamed], false, undefined, { payer: { name: '澜沣' } }],
   ['a title after an empty one', [plain, own], false, undefined, { payer: { name: '澜沣' } }],
-  ['a second title', [own, foreign], true, otherPayer, { paymentWjw: false, payer: { name: '澜沣' } }],
+  ['a second title', [own, foreign], true, otherPayer, { payer: { name: '澜沣' } }],
   ['a fee that another is asked for', [plain, asked], false, undefined, { repayOther: false }],
   ['an ordinary fee after that', [asked, plain], false, undefined, { repayOther: true }],
 ])('ticking %s', (_, fees, isRefused, message, terms) => {
@@ -43,6 +43,14 @@ test.each<[string, Fee[], number | undefined, string | undefined, boolean]>([
   expect([result.passed?.length, result.message, result.terms]).toEqual([count, message, { ...firstTerms, paymentWjw }])
 })
 
+test.each<[string, Fee[], boolean, boolean]>([
+  ['its own fees', [plain, own], true, true],
+  ['a fee with another title', [plain, foreign], true, false],
+  ['its own fees, when 全选 has stopped at another’s', [plain], false, false],
+])('whether the company may pay %s itself', (_, fees, passedAll, paymentWjw) => {
+  expect(handOver(fees, { ...firstTerms, paymentWjw: passedAll })).toMatchObject({ paymentWjw })
+})
+
 const info = handOver([fee({ feeSum: 0.7 }), fee({ feeSum: '0.1' })], firstTerms, {
   corpMoney: 0.1,
   corpLeftMoney: 0.7,
@@ -55,6 +63,7 @@ test.each<[Partial<OwnMeans>, string | object]>([
   [{ balances: ['2'] }, tooLittle],
   [coupons(0.79), tooLittle],
   [{ ...coupons(5), isCoupon: false, balances: ['1'] }, tooLittle],
+  [{ isCoupon: true }, '请选择支付方式！'],
   [coupons(0.8), { type: 0, isGroup: 0, isCoupon: 1, couponSum: 0.8, couponidsStr: '7,8', srealMoney: 0.8 }],
   [
     { ...coupons(0.1), balances: ['2'] },

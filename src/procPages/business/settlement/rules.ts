@@ -12,10 +12,10 @@ export interface Payer {
 }
 export const anyPayer: Payer = { name: '', id: '' }
 
-/** What the taps so far have decided. */
+/** What the taps so far have decided. It holds as long as any fee is ticked. */
 export interface Terms {
   payer: Payer
-  /** The company may pay from its own means. Once barred, they stay so. */
+  /** 全选 hasn't stopped at a fee that another company has to pay. */
   paymentWjw: boolean
   /** Another company may be asked. */
   repayOther: boolean
@@ -40,7 +40,6 @@ export function tapFee(fee: Fee, before: Terms): { isRefused: boolean; terms: Te
   if (hasOtherTitle(fee)) {
     if (!isRegistered(fee)) return { isRefused: true, terms, message: unregistered(fee) }
     message = `${askTitle(fee)}!`
-    terms.paymentWjw = false
   }
   if (admits(terms.payer, fee)) terms.payer = payerOf(fee)
   else if (isInvoiced(fee)) return { isRefused: true, terms, message: otherPayer }
@@ -83,7 +82,7 @@ export function handOver(fees: Fee[], { payer, paymentWjw, repayOther }: Terms, 
     idsStr: fees.map(({ id }) => id).join(','),
     allPrice: totalOf(fees),
     cancelFeeAgency: fees.every(({ agencyFlag }) => sameCode(agencyFlag, 1)),
-    paymentWjw,
+    paymentWjw: paymentWjw && !fees.some(hasOtherTitle),
     repayOther,
     payment,
     showCoupon: Boolean(means.couponList?.length),

@@ -83,6 +83,26 @@ test('the company is forgotten once nothing is ticked', async () => {
   expect(app.field('代付单位').value).toBe('苏州恒岳机械制造有限公司')
 })
 
+test.each([
+  ['unticked', ['JG10008012', 'JG10008012', 'JG10008001']],
+  ['unticked, and others stay', ['JG10008012', 'JG10008001', 'JG10008012']],
+  ['refused', ['JG10008011', 'JG10008012']],
+  ['ticked in a list that starts over', ['JG10008012', '已结算', '待结算', 'JG10008001']],
+])('a fee for another company that was %s leaves the own means to the others', async (_, taps) => {
+  const app = await openList()
+  await app.taps(...taps, '确定', '账户余额', '确定')
+  expect(await app.bodies(save)).toMatchObject([{ type: '1', idsStr: taps.includes('JG10008011') ? '88011' : '88001' }])
+})
+
+test('coupons that were only looked at are not ticked', async () => {
+  const app = await openPayment()
+  await app.tap('优惠券')
+  await app.goBack()
+  await app.taps('账户余额', '确定')
+  expect(await app.bodies(save)).toMatchObject([{ type: '1', isCoupon: 0, couponSum: 0, couponidsStr: '' }])
+  expect(app.toast()).toBe('支付成功')
+})
+
 test('the drawer sends what was chosen, and the other tab starts without it', async () => {
   const app = await openList()
   await app.forget()

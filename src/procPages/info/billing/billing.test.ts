@@ -78,6 +78,12 @@ test('in production the tax number is the one of the register', async () => {
   expect(await inserted(app)).toMatchObject([{ taxNo: '91320500MA1TEVRIN8', addr: '前进路1号' }])
 })
 
+test('the register is not asked about a tax number without a name', async () => {
+  const app = await openForm(1)
+  await app.type('公司税号', '91320500MA1TEVRIN8')
+  expect(await app.sent('voiceInfo/searchCorpInfo')).toEqual([])
+})
+
 test.each([
   ['昆山澜沣钢材贸易有限公司', '你的公司经营状态:注销不能提交。'],
   ['昆山新开五金厂', '你的公司名称尚未在工商局注册，不能提交。'],

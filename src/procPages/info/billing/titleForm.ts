@@ -56,8 +56,9 @@ export function useTitleForm(stored: Found = {}) {
   }
 
   async function fillFromRegister(askedAt: number) {
-    if (!useUrl().isFormal || isOutdated(askedAt)) return
-    const answer = readRegister(await searchCorpInfo({ corpName: form.corpName.trim(), taxNo: anyTaxNo }))
+    const corpName = form.corpName.trim()
+    if (!corpName || !useUrl().isFormal || isOutdated(askedAt)) return
+    const answer = readRegister(await searchCorpInfo({ corpName, taxNo: anyTaxNo }))
     if (isOutdated(askedAt)) return
     if (answer.kind === 'found') {
       const { Name, CreditCode, Address, Tel, Bank, BankAccount } = answer.entry

@@ -143,6 +143,8 @@ test('cancelling is busy from its check on, and a bill without lines can’t be 
   await app.tap('取消提货')
   expect(buttons(app)).toContain('取消中')
   await release()
+  expect(await app.sent('OfCancel')).toEqual([])
+  await app.tap('确定')
   expect(buttons(app)).toEqual(['返回'])
 })
 
@@ -199,12 +201,14 @@ test('a refused cancellation shows the back-end’s text as text and keeps the t
   expect([app.toast(), await app.sent('OfCancel')]).toEqual(['明细已锁定', []])
   await refusal('updateWareHouseOutMainOfCancel', '<b>已装车</b>')
   await app.tap('取消提货')
+  await app.tap('确定')
   expect(app.text()).toContain('<b>已装车</b>')
   await app.tap('关闭')
 
   // What was cancelled doesn't stay on the screen when the bill fails to come again.
   await app.steer({ backend: 'proc', path: 'api/procMain/searchWareHouseOutMainDetailsByID', status: 500 })
   await app.tap('取消提货')
+  await app.tap('确定')
   expect((await bodies(app, 'OfCancel')).at(-1)).toEqual({ id: 6211, idStr: '62111' })
   expect(buttons(app)).toEqual([])
   await app.tap('重新加载')

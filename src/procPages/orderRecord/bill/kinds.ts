@@ -32,7 +32,7 @@ export interface BillKind {
     busy: string
     /** The button stands even when no line can be chosen. */
     alwaysShown: boolean
-    /** What is asked first, of the user or of the back-end. */
+    /** What is asked first, of the user and of the back-end. */
     mayGoOn: (lines: ChosenLines) => Promise<boolean>
     send: (lines: ChosenLines) => Promise<Reply<string>>
     refusalIn: 'prompt' | 'toast'
@@ -78,9 +78,11 @@ const codeSheetRule =
   '对于已经打印出库码单的提货明细申请取消时，需要把对应的出库码单原件寄回或送回仓库后，才能取消成功；' +
   '对于未打印出库码单的提货明细申请取消时，可以直接取消提货。请问是否继续申请取消提货？'
 
+const isSureToCancel = () => confirm('确定取消吗?', { title: 'Tevrin提醒' })
+
 async function passesCodeSheets(lines: ChosenLines) {
   const reply = await queryWarehouseOutLinePowerByIDs(lines)
-  if (hasCode(reply, 200)) return true
+  if (hasCode(reply, 200)) return isSureToCancel()
   if (hasCode(reply, 201)) {
     return confirm(codeSheetRule, { title: 'Tevrin提醒', cancelText: '放弃', confirmText: '继续申请' })
   }
@@ -122,7 +124,7 @@ export const transfer: BillKind = {
     button: '取消过户',
     busy: '取消过户',
     alwaysShown: true,
-    mayGoOn: () => confirm('确定取消吗?', { title: 'Tevrin提醒' }),
+    mayGoOn: isSureToCancel,
     send: updateExOwnerOfCancel,
     refusalIn: 'toast',
   },
