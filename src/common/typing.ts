@@ -11,8 +11,11 @@ export const plainFigures = (text: string) =>
 /** As `plainFigures`, for letters and all other signs too. */
 export const plainSigns = (text: string) => plainFigures(text).replace(/[！-～]/g, (sign) => sign.normalize('NFKC'))
 
-/** What looks like one code is one: plain signs, and no blanks. */
-export const plainCode = (text: string) => plainSigns(text).replace(/\s/g, '')
+/** What looks like one code is one: plain signs, and neither blanks nor the unseen marks of pasted text. */
+export const plainCode = (text: string) =>
+  plainSigns(text)
+    .replace(/[‐-―−]/g, '-')
+    .replace(/[\s\u200B-\u200F\u202A-\u202E\u2060-\u2069]/g, '')
 
 /** Codes with commas between. A blank or a line's end between two of them stands for one: dropped, it would join them. */
 export const codeList = (text: string) =>

@@ -8,13 +8,16 @@ const address = '/procPages/info/addr/add'
 const pickUp = '/procPages/output/output'
 const picker = '/procPages/output/selectGoods'
 const card = '/pavexPages/info/addBankinfo'
-await loadScreens(shipment, address, pickUp, picker, card)
+const invoices = '/pages/index/invoice'
+const seal = '/pages/index/userApply'
+await loadScreens(shipment, address, pickUp, picker, card, invoices, seal)
 
-type Form = [system: System, path: typeof shipment | typeof address | typeof pickUp | typeof card, params?: object]
+type Form = [system: System, path: (typeof stack)[number]['path'], params?: object]
 const ofShipment: Form = ['dispatch', shipment, { id: 6106 }]
 const ofAddress: Form = ['proc', address]
 const ofPickUp: Form = ['proc', pickUp]
 const ofCard: Form = ['pavex', card]
+const ofInvoices: Form = ['zoral', invoices]
 
 async function openForm([system, path, params]: Form) {
   const app = await openSystem(system)
@@ -67,10 +70,20 @@ test.each<[string, Form, (app: OpenedApp) => Promise<unknown>]>([
   ['was unfolded and sorted', ofShipment, async (app) => (await app.tap('展开'), app.tap('库位'))],
   ['has scanned in vain', ofShipment, (app) => scan(app, 'KB999')],
   ['had its sheet opened', ofPickUp, async (app) => (await app.tap('提货仓库 '), app.tap('取消'))],
+  ['was searched', ofInvoices, async (app) => (await app.tap('筛选'), app.type('供货单位', '昱衡'), app.tap('确定'))],
   ['had its goods looked at', ofPickUp, async (app) => (await app.tap('请选择 >'), app.tap('返回', 1))],
 ])('a form that %s goes without a question', async (_, form, use) => {
   const app = await openForm(form)
   await use(app)
   await app.tap('返回')
   expect(app.isOpen()).toBe(false)
+})
+
+test('a photo on its way is no submission, and its arrival answers no question', async () => {
+  const app = await openForm(['zoral', seal])
+  const arrive = app.hold('uploadMultipartFileList')
+  await app.upload(['contract.jpg'])
+  await app.tap('返回')
+  await arrive()
+  expect(app.text()).toContain('放弃填写？')
 })

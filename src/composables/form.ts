@@ -5,6 +5,8 @@ import { layers } from '@/shell/layers'
 import { usePage } from '@/shell/pages'
 import { useSubmit } from './submit'
 
+/** What is typed for a search is no loss. */
+const isLoss = (entry: Element) => !entry.closest('[type=search], [role=search]')
 const stateOf = (entry: Element) => entry.getAttribute('aria-checked') ?? (entry as HTMLInputElement).value
 
 /** Once something has been entered, whoever leaves the page is asked first: by its arrow, its tabs or the phone's button. */
@@ -12,11 +14,11 @@ export function guardInput() {
   const page = usePage()
   const { isBegun } = page
 
-  const typed = ({ target }: Event) => (isBegun.value ||= !(target as Element).matches('[type=search]'))
+  const typed = ({ target }: Event) => (isBegun.value ||= isLoss(target as Element))
   /** Many a tap only opens something. One that has changed a tick, a choice or a text has entered it. */
   function tapped() {
     const entries = page.scroller!.querySelectorAll('[aria-checked], input, textarea, button[value]')
-    const before = [...entries].map((entry) => [entry, stateOf(entry)] as const)
+    const before = [...entries].filter(isLoss).map((entry) => [entry, stateOf(entry)] as const)
     setTimeout(() => {
       if (before.some(([entry, state]) => entry.isConnected && stateOf(entry) !== state)) isBegun.value = true
     })
@@ -26,17 +28,22 @@ export function guardInput() {
     page.scroller!.addEventListener('click', tapped, true)
   })
 
-  const ask = () =>
-    page.unanswered.value
+  /** Files are on their way too while nothing is being submitted. */
+  const isSending = () => page.holds > 0 && page.unanswered.value > 0
+  let tellsOfSending = false
+  function ask() {
+    tellsOfSending = isSending()
+    return tellsOfSending
       ? confirm('还没有收到提交结果，填写的内容可能已经提交。离开后，结果会另行提示。', {
           title: '正在提交',
           cancelText: '继续等待',
           confirmText: '离开',
         })
       : confirm('离开后，填写的内容不会保留。', { title: '放弃填写？', cancelText: '继续填写', confirmText: '离开' })
+  }
   let asked: Promise<boolean> | undefined
-  // Once the answer is there, the question reads wrongly.
-  watch(page.unanswered, (count) => !count && asked && layers.at(-1)?.answer())
+  // Once the answer is there, that question reads wrongly.
+  watch(page.unanswered, () => asked && tellsOfSending && !isSending() && layers.at(-1)?.answer())
   page.question = () => carry((asked ??= ask().finally(() => (asked = undefined))))
 
   onScopeDispose(() => {

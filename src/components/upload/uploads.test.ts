@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { attachmentSlot } from '@/common/attachments'
 import { fillSlots } from '@/composables/slots'
 import { stack } from '@/shell/pages'
+import { FileRequest } from '../../../tests/fileRequest'
 import { openUploader, slotWith, type Uploader } from '../../../tests/openUploader'
 import Carupload1 from '../plates/Carupload1.vue'
 import { stampPhoto } from './stamp'
@@ -98,6 +99,54 @@ test('two files are sent at a time, in order, and the cross takes one back that 
   await first!()
   await second!()
   expect([slot.setImg.length, running(), shown.text()]).toEqual([2, 0, expect.not.stringContaining('重试')])
+})
+
+/** From here on files are out at once, and only their answers are to come. */
+const sendAtOnce = () =>
+  vi.stubGlobal(
+    'XMLHttpRequest',
+    class extends FileRequest {
+      override send(body: BodyInit) {
+        const sent = super.send(body)
+        this.upload.onprogress?.({ loaded: 10, total: 10 })
+        return sent
+      }
+    },
+  )
+
+test.each([
+  ['is deleted', undefined, 0, ''],
+  ['stays when that is refused', { body: { code: 0 } }, 1, '操作失败!'],
+  ['stays when that is forbidden', { status: 403, body: { msg: '无权删除' } }, 1, '无权删除'],
+])('a file that is taken back when all of it is out %s', async (_, reply, left, toast) => {
+  const { app, slot, shown, pick, running, deleted } = await openUploader(Upload)
+  sendAtOnce()
+  if (reply) await app.steer({ backend: 'zoral', path: 'upload/delByID', ...reply })
+  const arrive = app.hold('uploadMultipartFileList')
+  await pick(['a.jpg'])
+  expect(shown.text()).toContain('上传中 100%')
+  await app.tap('删除附件1')
+  expect([shown.find('.busy').text(), shown.find('.delete').exists(), running()]).toEqual(['删除', false, 1])
+  await arrive()
+  expect([(await deleted()).length, slot.setImg.length, running(), app.toast()]).toEqual([1, left, 0, toast])
+  expect(shown.findAll('.delete')).toHaveLength(left)
+})
+
+test.each<[string, number, (uploader: Awaited<ReturnType<typeof openUploader>>) => Promise<unknown>]>([
+  ['is sent again', 2, ({ app }) => app.tap('重试')],
+  ['is given up', 1, ({ remove }) => remove(2)],
+])('a file that was stored without an answer shows once it %s, beside what the slot held', async (_, count, end) => {
+  const uploader = await openUploader(Upload, {}, slotWith('http://x/elsewhere.png'))
+  const { app, slot, pick, remove, running } = uploader
+  await app.steer({ backend: 'upload', path: 'upload/uploadMultipartFileList', status: 504, booked: true })
+  await pick(['a.jpg'])
+  await app.steer({ backend: 'zoral', path: 'upload/reload', status: 500 })
+  await end(uploader)
+  expect(app.text()).toContain('已上传的附件没有加载成功')
+  await app.tap('重新加载')
+  expect([slot.setImg.length, running(), app.text().includes('重新加载')]).toEqual([1 + count, 0, false])
+  await remove(1 + count)
+  expect(slot.setImg).toHaveLength(count)
 })
 
 test('what throws while a file is sent leaves neither its tile nor a form that waits for it', async () => {
@@ -210,6 +259,13 @@ test('a file of the same size is refused until the first is deleted, but not wit
   expect(slot.setImg).toHaveLength(3)
   await pick(['c.jpg', 5])
   expect(app.toast()).toBe('提示：您已选择了此附件，请勿重复添加相同附件！')
+  const arrive = app.hold('uploadMultipartFileList')
+  await pick(['f.jpg', 7])
+  await pick(['f.jpg', 7])
+  expect(app.toast()).toBe('提示：您已选择了此附件，请勿重复添加相同附件！')
+  await arrive()
+  expect(slot.setImg).toHaveLength(4)
+  await remove(4)
   await app.tap('添加附件')
   await app.tap('拍摄')
   await app.choose(['e.jpg', 5])

@@ -3,7 +3,7 @@ import { delByID } from '@/api/reviews/files'
 import { filesOf, type AttachmentFile, type AttachmentSlot, type SlotReport } from '@/common/attachments'
 import { sameCode, type Id } from '@/common/codes'
 import { isPicture, typeIcon } from '@/common/fileKinds'
-import { beginChange, placeOf } from '@/composables/slots'
+import { beginChange, fillSlots, placeOf } from '@/composables/slots'
 import { carry, currentAction, runAs } from '@/shell/action'
 import { reportFault } from '@/shell/faults'
 import { chooseAction, confirm, showLoading, showToast } from '@/shell/feedback'
@@ -16,7 +16,7 @@ import {
   uploadFile,
   type LocalFile,
 } from '@/shell/files'
-import { hasCode } from '@/shell/request'
+import { hasCode, quietly } from '@/shell/request'
 import { progressText } from '@/shell/upload'
 import { fullAddress, openReport, ViewI } from '@/shell/viewer'
 import { upFileUrl } from '@/store/url'
@@ -123,22 +123,36 @@ export function useUploads<Reading extends object = never>(
   function pinPlace() {
     const pinned = { imgData: props.imgData, applyID: props.applyID }
     const isShown = () => placeOf(pinned.imgData, pinned.applyID) === placeOf(props.imgData, props.applyID)
-    return {
+    const target = () => (isShown() ? slot.value : reactive(pinned.imgData))
+    const place = {
       applyID: pinned.applyID ?? '',
       imgData: pinned.imgData,
       isShown,
       begin: (notice: string) => beginChange(page, pinned.imgData, pinned.applyID ?? '', notice),
       /** Always makes a new list, by which `fillSlots` knows that its answer is out of date. */
       change(id: Id, file?: AttachmentFile) {
-        const target = isShown() ? slot.value : reactive(pinned.imgData)
-        const others = target.setImg.filter((other) => !sameCode(other.id, id))
-        if (!file) target.setImg = others
-        else target.setImg = newestFirst ? [file, ...others] : [...others, file]
-        for (const joined of target.others ?? []) {
+        const changing = target()
+        const others = changing.setImg.filter((other) => !sameCode(other.id, id))
+        if (!file) changing.setImg = others
+        else changing.setImg = newestFirst ? [file, ...others] : [...others, file]
+        for (const joined of changing.others ?? []) {
           if (joined.deletable && !file) joined.setImg = joined.setImg.filter((other) => !sameCode(other.id, id))
         }
       },
+      /** Adds what else is stored there. What the slot holds stays: a record's detail may have brought it from elsewhere. */
+      async complete(): Promise<void> {
+        const before = target().setImg
+        target().retry = undefined
+        const found: AttachmentSlot = { ...pinned.imgData, setImg: [], others: undefined }
+        await fillSlots([found], place.applyID)
+        if (target().setImg !== before) return place.complete()
+        for (const file of found.setImg) {
+          if (!before.some(({ id }) => sameCode(id, file.id))) place.change(file.id, file)
+        }
+        target().retry = found.retry && place.complete
+      },
     }
+    return place
   }
 
   async function store(file: LocalFile, applyID: Id, imgData: AttachmentSlot): Promise<Arrived<Reading> | Problem> {
@@ -155,39 +169,55 @@ export function useUploads<Reading extends object = never>(
     place: ReturnType<typeof pinPlace>
     stopping: AbortController
     progress: string
+    /** All of it has gone out, and only the answer is to come. */
+    isOut: boolean
+    isTakenBack: boolean
     hasFailed: boolean
+    /** A try has ended without a stored file being named, which doesn't prove that there is none. */
+    mayBeStored: boolean
   }
   const underway = shallowReactive(new Set<Outgoing>())
   /** One of the files that are sent together has failed: the success of another must not cover that news. */
   let someFailed = false
 
   function submit(file: LocalFile, prepare?: Prepare) {
-    const place = pinPlace()
-    return deliver(
-      shallowReactive({ file, prepare, place, stopping: new AbortController(), progress: '', hasFailed: false }),
-    )
+    const outgoing: Outgoing = {
+      file,
+      prepare,
+      place: pinPlace(),
+      stopping: new AbortController(),
+      progress: '',
+      isOut: false,
+      isTakenBack: false,
+      hasFailed: false,
+      mayBeStored: false,
+    }
+    return deliver(shallowReactive(outgoing))
   }
 
   async function deliver(outgoing: Outgoing) {
     const { signal } = outgoing.stopping
     if ([...underway].every(({ hasFailed }) => hasFailed)) someFailed = false
-    outgoing.hasFailed = false
+    outgoing.hasFailed = outgoing.isOut = false
     outgoing.progress = '上传中'
     underway.add(outgoing)
     page?.unfinished.delete(outgoing)
     const end = outgoing.place.begin('附件上传中，请稍候！')
     if (sign) showLoading('上传中')
-    const onSent = sign ? undefined : (part: number) => (outgoing.progress = progressText(part))
+    function onSent(part: number) {
+      outgoing.progress = progressText(part)
+      outgoing.isOut = part === 1
+    }
     try {
-      const action = { ...currentAction(), signal, onSent, isQuiet: () => signal.aborted }
+      const action = { ...currentAction(), signal, onSent: sign ? undefined : onSent, isQuiet: () => signal.aborted }
       tell(await runAs(action, () => attempt(outgoing)))
     } catch (error) {
       reportFault(error)
     }
     end()
     // A stamp tells where and when a photo was taken, which isn't to be made up for later.
-    if (gone || signal.aborted || outgoing.prepare) return drop(outgoing)
-    if (!underway.has(outgoing)) return
+    if (gone || outgoing.isTakenBack || outgoing.prepare) drop(outgoing)
+    if (!underway.has(outgoing)) return showStored(outgoing)
     outgoing.hasFailed = someFailed = true
     page?.unfinished.set(outgoing, '有附件没有上传成功，请重试或删除')
   }
@@ -202,24 +232,32 @@ export function useUploads<Reading extends object = never>(
       outgoing.prepare = undefined
     }
     const arrived = await store(outgoing.file, place.applyID, place.imgData)
-    if (typeof arrived === 'string') return arrived
+    if (typeof arrived === 'string') {
+      if (!stopping.signal.aborted) outgoing.mayBeStored = true
+      return arrived
+    }
     const { stored, news } = arrived
     const reading = read ? await read(stored) : arrived.reading
+    if (outgoing.isTakenBack) {
+      const isErased = await erase(stored.id, place.applyID).catch(reportFault)
+      if (isErased) {
+        place.change(stored.id)
+        return undefined
+      }
+      if (isErased === false) tell(failed)
+    }
     if (typeof reading === 'string') {
       await erase(stored.id, place.applyID)
       place.change(stored.id) // a reload may have brought it meanwhile
       if (reading !== failed) drop(outgoing) // the next try would read the same
       return reading
     }
-    if (stopping.signal.aborted && (await erase(stored.id, place.applyID))) {
-      place.change(stored.id)
-      return undefined
-    }
 
-    if (underway.delete(outgoing) && !gone) sent.set(String(stored.id), outgoing.file)
+    if (underway.delete(outgoing) && !gone && !outgoing.isTakenBack) sent.set(String(stored.id), outgoing.file)
     place.change(stored.id, stored)
-    if (news && !someFailed) showToast(news)
-    else if (!sign && !someFailed) showToast('上传附件成功', { icon: 'success' })
+    const isCovering = someFailed || outgoing.isTakenBack
+    if (news && !isCovering) showToast(news)
+    else if (!sign && !isCovering) showToast('上传附件成功', { icon: 'success' })
     if (place.isShown()) changed(0, reading)
     return undefined
   }
@@ -229,19 +267,35 @@ export function useUploads<Reading extends object = never>(
     page?.unfinished.delete(outgoing)
     dropFile(outgoing.file)
   }
+  /** Once a file has gone, its user sees what an earlier try has stored, and can delete it. */
+  function showStored({ mayBeStored, place }: Outgoing) {
+    // The other back-ends don't list what a slot holds.
+    if (mayBeStored && erase === eraseStored) void quietly(place.complete)
+  }
   async function takeBack(outgoing: Outgoing) {
-    if (!outgoing.hasFailed) {
-      underway.delete(outgoing)
-      outgoing.stopping.abort()
-    } else if (await confirm('确定删除？', { title: '删除' })) drop(outgoing)
+    if (outgoing.hasFailed) {
+      if (!(await confirm('确定删除？', { title: '删除' }))) return
+      drop(outgoing)
+      return showStored(outgoing)
+    }
+    outgoing.isTakenBack = true
+    // It may be stored by now, and only the answer tells what is to be deleted.
+    if (outgoing.isOut) {
+      outgoing.progress = '删除'
+      return
+    }
+    underway.delete(outgoing)
+    outgoing.stopping.abort()
   }
 
   /** Two files of the same size, and two videos of the same length too, count as one and the same. */
-  const isKnown = ({ size, duration }: LocalFile) =>
-    slot.value.setImg.some(({ id }) => {
-      const file = sent.get(String(id))
-      return file?.size === size && file.duration === duration
-    })
+  function isKnown({ path, size, duration }: LocalFile) {
+    const stored = slot.value.setImg.map(({ id }) => sent.get(String(id)))
+    const coming = [...underway].filter(({ place, isTakenBack }) => place.isShown() && !isTakenBack)
+    return [...stored, ...coming.map(({ file }) => file)].some(
+      (file) => file?.size === size && file.duration === duration && file.path !== path,
+    )
+  }
 
   /** The user's tap on the sheet is what lets the camera or the chooser open. */
   async function add({ anyKind, quiet, prepare }: Choosing = {}) {
@@ -314,7 +368,7 @@ export function useUploads<Reading extends object = never>(
       imgUrl: typeIcon(one.file.name),
       busy: one.hasFailed ? undefined : one.progress,
       retry: one.hasFailed ? () => deliver(one) : undefined,
-      takeBack: () => takeBack(one),
+      takeBack: one.isTakenBack ? undefined : () => takeBack(one),
     }))
     return newestFirst ? [...outgoing, ...stored, ...others] : [...stored, ...outgoing, ...others]
   })

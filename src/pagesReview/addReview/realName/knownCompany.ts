@@ -7,11 +7,15 @@ import type { LateAnswer } from '../../shared/lateAnswer'
 const given = <Of extends object>(record: Of | null | undefined, names: string[]) =>
   Object.fromEntries(Object.entries(record ?? {}).filter(([name, value]) => names.includes(name) && value != null))
 
-/** Writes the fields into the record, and gives a function that takes them out again. */
-export function layOver(record: object, fields: object) {
-  const before = Object.fromEntries(Object.keys(fields).map((name) => [name, Reflect.get(record, name)]))
+/** Writes the fields into the record, and gives a function that takes them out again, but for `corrected` ones. */
+export function layOver(record: object, fields: object, corrected = false) {
+  const before = Object.entries(fields).map(([name, laid]) => [name, laid, Reflect.get(record, name)] as const)
   Object.assign(record, fields)
-  return () => void Object.assign(record, before)
+  return () => {
+    for (const [name, laid, former] of before) {
+      if (!corrected || Reflect.get(record, name) === laid) Reflect.set(record, name, former)
+    }
+  }
 }
 
 // Landline, fax and agents are asked of the merchant, also for a known company.
@@ -56,8 +60,9 @@ export function takeOver(draft: Draft, { custMap: member, applyRealName }: Mobil
   const undos = [
     ...(isAnother ? setAside(draft) : []),
     layOver(company, known(company, given(member, Object.keys(noCompanyData())))),
-    layOver(custMap, { ...known(custMap, given(member, memberFields)), cust }),
-    layOver(realName, known(realName, given(applyRealName, realNameFields))),
+    // What the merchant has corrected stays with the company that it was said of.
+    layOver(custMap, { ...known(custMap, given(member, memberFields)), cust }, !isAnother),
+    layOver(realName, known(realName, given(applyRealName, realNameFields)), !isAnother),
     layOver(record, { corp: cust, condition: company.isGoodcompany }),
   ]
   custMap.mobile = applyRealName?.account || member?.mobile || custMap.mobile

@@ -240,3 +240,11 @@ test('a supplier’s simplified path isn’t handed on to the company that takes
   await late
   expect(draft().simplified).toBe(false)
 })
+
+test('what was corrected in a known company’s data outlasts another mobile number', async () => {
+  const app = await openStep('苏州昱川机电有限公司')
+  await app.enter('手机号码', known)
+  await app.type('银行账号', '6222001')
+  await app.enter('手机号码', '13700003077')
+  expect(app.field('银行账号').value).toBe('6222001')
+})
