@@ -37,7 +37,7 @@ export function orderStepsOn(opened: ReturnType<typeof openBrowser>) {
   async function submitPurchase() {
     await choose('仓库', '沣南库')
     await tap('提交')
-    await agree('需要扣除担保度：38000元')
+    await agree('需要扣除担保度：38,000.00元')
     await top().getByText('38,000.00元').waitFor()
     await tap('确认提交采购合同')
     await says('采购合同已提交成功!')

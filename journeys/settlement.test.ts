@@ -41,7 +41,7 @@ async function paySupplier() {
   await top().getByLabel('企业代理人').fill('钱思远')
   await steps.field('联系电话').getByRole('textbox').fill('13700001001')
   await press('提交')
-  await dialog().filter({ hasText: '本次需要扣除担保额度为:38000元' }).getByRole('button').tap()
+  await dialog().filter({ hasText: '本次需要扣除担保额度为:38,000.00元' }).getByRole('button').tap()
   await dialog().getByText('继续申请').tap()
   await says('申请成功')
   await isOn('apply')
