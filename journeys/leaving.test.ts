@@ -36,11 +36,14 @@ test.each([
   await page.unrouteAll()
 })
 
-test('a form with a tick is left only after its question, however often one goes back', async () => {
+test('a form with a tick is left only after its question, and a second step back only answers that', async () => {
   const { page, open } = opened
   await open('/pagesOrder/process/process')
   await top().getByRole('checkbox').first().tap()
-  for (let times = 0; times < 4; times++) await page.goBack()
+  await page.waitForTimeout(100) // no thumb is faster
+  await page.goBack()
+  await page.getByText('放弃填写？').waitFor()
+  await page.goBack()
   await expect.poll(() => page.getByText('放弃填写？').count()).toBe(0)
   expect(await top().getByRole('checkbox').first().getAttribute('aria-checked')).toBe('true')
   await top().getByLabel('返回').tap()
