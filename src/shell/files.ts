@@ -111,8 +111,7 @@ async function compress(local: LocalFile): Promise<Blob> {
   try {
     const { smaller } = await shrunk(local.path, file)
     // Not everyone who reads the file turns it.
-    const isLying = (await orientationOf(file)) > 1
-    return smaller.size < file.size || isLying ? smaller : file
+    return smaller.size < file.size || (await orientationOf(file)) > 1 ? smaller : file
   } catch {
     return file
   }
