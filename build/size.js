@@ -18,7 +18,7 @@ function report(what, size, limit) {
   if (!size || size > limit) process.exitCode = 1
 }
 
-// What a driver at a factory gate waits for.
+// What a driver at a factory gate waits for: the entry page draws all its content with it.
 const first = chunksOf('index.html')
 report('Scripts of the first load', sizeOf([...first].map(({ file }) => file)), 62_000)
 

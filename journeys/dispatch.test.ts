@@ -157,7 +157,7 @@ test('among 50 lines a key shows at once, and a refusal brings its line into vie
   await addReceipt()
   await tap('全选')
   const line = top().locator('.card-stack > .card').nth(39)
-  await line.getByText('填写').tap()
+  await line.getByText('修改').tap()
   const plate = line.getByLabel('车牌号')
   expect(await workForKeys(plate, 'A1234567890')).toBeLessThan(100)
 

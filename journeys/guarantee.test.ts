@@ -45,8 +45,8 @@ test(
     await page.goBack()
 
     await isOn('sale')
-    expect(await top().getByLabel('销售单价').inputValue()).toBe('4000')
-    expect(await top().getByLabel('采购单价').inputValue()).toBe('3800')
+    expect(await top().getByLabel('销售单价').inputValue()).toBe('4,000.00')
+    expect(await top().getByLabel('采购单价').inputValue()).toBe('3,800.00')
     await control('staff', { decide: 'now' }) // approved, but not signed yet
     await submitContract()
     await press('我再看看', dialog())

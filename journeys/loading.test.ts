@@ -46,11 +46,13 @@ test('the plate keys need no network once their screen is there', async () => {
   await page.getByRole('button', { name: '沪', exact: true }).click()
 })
 
-test('the entry page’s banner and check-out come by themselves when the network is back', async () => {
+test('the entry page stands with its first download; slides and check-out come by themselves when the network is back', async () => {
   const { page } = opened
   await page.evaluate(() => localStorage.setItem('token', '"T"'))
   await page.route(afterFirstLoad, noNetwork)
   await page.reload({ waitUntil: 'networkidle' })
+  // The first download draws all that a driver waits for.
+  for (const text of ['整车、包车、配车运价查询', '收发货安排', '提货单查询']) await shown(text).waitFor()
   await page.route(afterFirstLoad, remembered)
   await shown('车牌号拍照上传').waitFor()
   await page.locator('.banner .van-swipe').waitFor()

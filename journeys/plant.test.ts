@@ -64,7 +64,7 @@ test('a plant applies for part of a bundle, agrees to the bill after its review 
   await top().locator('.bundle', { hasText: 'P26C01501' }).getByText('2.500吨').waitFor()
   await top().getByText('沪A88888').first().waitFor()
   await shown('同意提货').click()
-  await answer('确定')
+  await answer('同意整单')
   await top().getByRole('tab', { name: '提货中' }).click()
   await top().getByRole('tab', { name: '提货中', selected: true }).waitFor()
   await top().getByText('TD10006301').waitFor()

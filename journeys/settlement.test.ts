@@ -26,7 +26,7 @@ async function sellAndBuy() {
 async function writeOff(orderID: string) {
   await toOrderList()
   await tap('待核销收款订单')
-  await expect.poll(() => card(orderID).getByLabel('待核销收款金额').inputValue()).toBe('40000')
+  await expect.poll(() => card(orderID).getByLabel('待核销收款金额').inputValue()).toBe('40,000.00')
   await press('收款', card(orderID))
   await agree('确定核销')
   await says('核销成功')

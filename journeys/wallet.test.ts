@@ -34,7 +34,8 @@ async function goBackTo(screen: string) {
 
 async function assetsAre(balance: string, total: string) {
   await isOn('businessDetails')
-  await shows(`Ostrel${balance}总资产${total}`)
+  await shows(`Ostrel${balance}元`)
+  await shows(`总资产${total}`)
 }
 
 async function drawCash(amount: string) {
@@ -130,7 +131,7 @@ test('a merchant recharges from a contract, comes back to its prices and submits
   await goBackTo('sale')
 
   await shows('Pavex钱包余额106,000.00元')
-  expect(await top().getByLabel('销售单价').inputValue()).toBe('6400')
+  expect(await top().getByLabel('销售单价').inputValue()).toBe('6,400.00')
   await opened.page.getByRole('button', { name: '立即使用' }).tap()
   await agree('使用Pavex支付106,000.00元')
   await says('销售合同提交成功')

@@ -1,11 +1,12 @@
 import { checkUpdate } from './shell/app'
-import { showToast } from './shell/feedback'
 import { reloaded } from './shell/history'
 import { watchKeyboard } from './shell/keyboard'
 import { relaunch } from './shell/pages'
+import { whenIdle } from './shell/preload'
 import { fetchTables } from './shell/routes'
 import { signedOutElsewhere, storage } from './shell/storage'
 import { followTextScale } from './shell/textScale'
+import { showToast } from './shell/toast'
 import { restoreUrl, setProduction } from './store/url'
 
 /** All tabs share one sign-in. A page that was opened under one account must not go on under none, or another. */
@@ -35,6 +36,8 @@ export async function start() {
   if (!opened) await relaunch('/pages/home/home')
   addEventListener('storage', followOtherTabs)
   document.addEventListener('visibilitychange', followOtherTabs) // a tab that was asleep has heard nothing
-  fetchTables().catch(() => {}) // without a network each comes with its first screen
+  void whenIdle()
+    .then(fetchTables)
+    .catch(() => {}) // without a network each comes with its first screen
   void checkUpdate(false)
 }

@@ -5,11 +5,11 @@ import App from '@/App.vue'
 import type { System } from '@/composables/systems'
 import { enterAs } from '@/gallery/enterAs'
 import { preloads } from '@/pageTable'
-import { dropToast } from '@/shell/feedback'
 import { layers } from '@/shell/layers'
 import { openPage, type ParamsOf, type Path } from '@/shell/pages'
 import { findRoute } from '@/shell/routes'
 import { inMemory, storage } from '@/shell/storage'
+import { dropToast } from '@/shell/toast'
 import { start } from '@/start'
 import type { Stored } from '@/store/stored'
 import { createSandbox, type Sent, type Steered } from '../sandbox/app'
@@ -141,8 +141,11 @@ export async function openApp(stored: Partial<Stored> = {}) {
     steer: (reply: Steered) => control('replies', reply),
     /** Has the platform's staff decide all that waits. Without this they decide nothing. */
     decide: () => control('staff', { decide: 'now' }),
-    sent: async (path = ''): Promise<Sent[]> =>
-      ((await control('requests')) as Sent[]).filter((request) => request.path.includes(path)),
+    /** The requests so far whose path ends so, or is like that. */
+    sent: async (path: string | RegExp = ''): Promise<Sent[]> =>
+      ((await control('requests')) as Sent[]).filter((request) =>
+        typeof path === 'string' ? request.path.endsWith(path) : path.test(request.path),
+      ),
     async type(label: string, text: string) {
       const input = field(label)
       input.value = text

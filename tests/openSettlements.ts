@@ -30,7 +30,7 @@ export async function apply(app: OpenedApp, form: Form) {
   if (form !== 'transBal') await app.tap('确定')
 }
 export const steer = (app: OpenedApp, path: string, reply: object) => app.steer({ backend: 'zoral', path, ...reply })
-export const filed = async (app: OpenedApp) => (await app.sent('bal/add')).map(({ body }) => body)
+export const filed = async (app: OpenedApp) => (await app.sent(/^bal\/add/)).map(({ body }) => body)
 export const pile = () => stack.slice(1).map(({ path }) => path)
 export const button = (app: OpenedApp) => app.top().querySelector<HTMLButtonElement>('.action-bar button')!
 export const chips = (app: OpenedApp, label: string) =>

@@ -55,7 +55,7 @@ interface LineSearch {
 }
 
 export const getInvoiceForZoral = (pageNum: number, search: LineSearch) =>
-  bare<{ status: number | string; purContractMain: InvoiceMain; pager: Paged<PurchaseLine> }>(
+  bare<{ status: number | string; msg: string; purContractMain: InvoiceMain; pager: Paged<PurchaseLine> }>(
     direct.GET(addressOf('getInvoiceForZoral'), {
       pager: { pageSize: 10, pageNum, resultCount: '' },
       purContractMain: { orderByType: 'desc', orderByCol: 'x.orderID', ...search },

@@ -1,7 +1,6 @@
 import { computed, ref, watch, type Ref, type WatchSource } from 'vue'
-import type { Paged } from '@/common/paged'
 import { onPullDown } from '@/shell/pages'
-import { usePagedList, type PagingOptions } from './pagedList'
+import { usePagedList, type PageAnswer, type PagingOptions } from './pagedList'
 
 interface Options<T, Filter> extends PagingOptions<T> {
   /** Each tab begins with the whole list. */
@@ -18,7 +17,7 @@ interface Options<T, Filter> extends PagingOptions<T> {
  */
 export function useFilteredList<T, Filter extends object>(
   everything: Filter,
-  fetchPage: (pageNum: number, filter: Filter, totalPage: number) => Promise<Paged<T> | undefined>,
+  fetchPage: (pageNum: number, filter: Filter, totalPage: number) => PageAnswer<T>,
   { tab, first, pullShowsAll, idOf }: Options<T, Filter> = {},
 ) {
   const filter = ref({ ...everything }) as Ref<Filter>
@@ -29,7 +28,7 @@ export function useFilteredList<T, Filter extends object>(
     applied.value = { ...everything }
   }
   if (pullShowsAll) onPullDown(forget) // before the list starts over
-  const { rows, state, restart, refresh, more } = usePagedList(
+  const { rows, state, refusal, restart, refresh, more } = usePagedList(
     (pageNum, totalPage) => fetchPage(pageNum, applied.value, totalPage),
     { idOf },
   )
@@ -50,5 +49,19 @@ export function useFilteredList<T, Filter extends object>(
 
   /** For the screen to say what its list was searched by. */
   const searchedBy = computed(() => Object.values(applied.value).filter(Boolean).join(' · '))
-  return { rows, state, more, refresh, restart, filter, applied, searching, search, clear, showAll, searchedBy }
+  return {
+    rows,
+    state,
+    refusal,
+    more,
+    refresh,
+    restart,
+    filter,
+    applied,
+    searching,
+    search,
+    clear,
+    showAll,
+    searchedBy,
+  }
 }

@@ -1,6 +1,6 @@
 import { onMounted, onScopeDispose, watch } from 'vue'
 import { carry } from '@/shell/action'
-import { confirm } from '@/shell/feedback'
+import { confirm } from '@/shell/dialogs'
 import { layers } from '@/shell/layers'
 import { usePage } from '@/shell/pages'
 import { useSubmit } from './submit'
@@ -15,12 +15,17 @@ export function guardInput() {
   const { isBegun } = page
 
   const typed = ({ target }: Event) => (isBegun.value ||= isLoss(target as Element))
-  /** Many a tap only opens something. One that has changed a tick, a choice or a text has entered it. */
+  /**
+   * Many a tap only opens something. One that has changed a tick, a choice or a text has entered it. The field with the
+   * cursor tells of its changes itself, and may show its figure in another way now.
+   */
   function tapped() {
     const entries = page.scroller!.querySelectorAll('[aria-checked], input, textarea, button[value]')
     const before = [...entries].filter(isLoss).map((entry) => [entry, stateOf(entry)] as const)
     setTimeout(() => {
-      if (before.some(([entry, state]) => entry.isConnected && stateOf(entry) !== state)) isBegun.value = true
+      const isTypedIn = (entry: Element) => entry === document.activeElement && entry.matches('input, textarea')
+      const others = before.filter(([entry]) => entry.isConnected && !isTypedIn(entry))
+      if (others.some(([entry, state]) => stateOf(entry) !== state)) isBegun.value = true
     })
   }
   onMounted(() => {

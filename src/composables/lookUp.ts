@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { orNothing } from '@/shell/faults'
-import { showToast } from '@/shell/feedback'
+import { showToast } from '@/shell/toast'
 import { newestOnly, oncePerReturn } from './newest'
 
 /** Why there is nothing, as the back-end puts it. */

@@ -58,7 +58,7 @@ test('an order is kept for its stages as far as it came, with the stages that it
   await getMenu(7, false)
   expect(names()).toEqual(['对账/结算'])
   expect(storage.get('orderInfo')).toEqual({ id: 7, transType: 5 })
-  expect(await getMenu(1)).toBeNull()
+  expect(await getMenu(1)).toBe('订单不存在')
   expect(storage.get('orderInfo')?.id).toBe(7)
   expect(storage.get('qkywmlv')).toEqual({ k: 0.012 })
 })

@@ -13,6 +13,7 @@ import {
 import { hasCode } from '@/shell/request'
 import { storage } from '@/shell/storage'
 import type { Order } from '@/store/order'
+import { whyNone } from './refusal'
 
 interface Stage {
   id: number
@@ -88,13 +89,13 @@ export function stageOf({ path, params }: Page, { transType, id }: Order) {
 let askedFor: string
 
 /**
- * Fetches an order and keeps it for the screens of its stages, unless another has been asked for since; null when it
+ * Fetches an order and keeps it for the screens of its stages, unless another has been asked for since; or why it
  * didn't come.
  */
 export async function getMenu(orderID: Id, build = true) {
   askedFor = String(orderID)
   const reply = await orderInfo(orderID)
-  if (!hasCode(reply, 200) || !reply.data?.order) return null
+  if (!hasCode(reply, 200) || !reply.data?.order) return whyNone(reply)
   const { order, qkywmlv } = reply.data
   const offered = reply.data.orderInfo ?? {}
   const tabs = stagesOf(order.transType, order.id)

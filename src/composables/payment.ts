@@ -2,10 +2,10 @@ import { onScopeDispose } from 'vue'
 import type { Id } from '@/common/codes'
 import { actAs, carry, currentAction, hasLeft } from '@/shell/action'
 import { orNothing } from '@/shell/faults'
-import { hideLoading, showLoading, showToast } from '@/shell/feedback'
 import { openPage } from '@/shell/pages'
 import { pay } from '@/shell/pay'
 import { backEnd } from '@/shell/request'
+import { hideLoading, showLoading, showToast } from '@/shell/toast'
 import { tellUnconfirmed } from './unconfirmed'
 
 const pause = 3000

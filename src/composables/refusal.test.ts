@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { openSystem } from '../../tests/openApp'
 
 const wallet = 'wechat/pavex/'
+const outputs = 'wechat/wareHouseOutPut/searchWareHouseOut'
 const order = { billtype: 31, selfMoney: 10000 }
 
 test.each([
@@ -16,6 +17,32 @@ test.each([
   ['pavex', '/pavexPages/info/myBankinfo', `${wallet}myBankinfo`, '招商银行'],
   ['zoral', '/pagesOrder/payment/payment', `${wallet}toAccount`, '100,000.00'],
   ['zoral', '/pagesGuarantee/guarantee/applyDetail', 'wechat/guarantee/dbsq', '元'],
+  ['zoral', '/pages/order/order', 'wechat/order/orderList', '90318'],
+  ['zoral', '/pages/order/orderDetail', 'wechat/order/orderInfo', '办理进度', { orderID: 90318 }],
+  ['zoral', '/pagesOrder/gatherList/gatherList', 'wechat/order/gatherList', '账户余额'],
+  ['zoral', '/pagesOrder/pur/pur', 'wechat/pur/purIndex', '买新货', { orderID: 90318 }],
+  ['zoral', '/pagesOrder/sign/sign', 'wechat/sign/sign', '签收', { orderID: 90318 }],
+  ['zoral', '/pagesCustomized/kcStock/kcStock', 'wechat/order/kcStock', '采购单价'],
+  ['zoral', '/pagesReview/review/reviewList', 'wechat/review/reviewLocal', '流程节点', { index: 0 }],
+  ['proc', '/procPages/remind/remind', 'api/procMain/selectProcOrderIndexForPage', 'JG1000'],
+  [
+    'proc',
+    '/procPages/orderRecord/preLoading',
+    'api/procMain/searchAllWareHouseinLineListDetailsForPreInfo',
+    'YRK10005202',
+    { id: 5202 },
+  ],
+  ['proc', '/procPages/business/settlement/settlement', 'api/gather/paymentForBalOfCustomer', 'JG10008001'],
+  ['dispatch', '/dispatchPages/wareHouseOutMain/wareHouseOutMain', `${outputs}MainOutPage`, '提单号码'],
+  [
+    'dispatch',
+    '/dispatchPages/wareHouseOutMain/wareHouseOutLineDetail',
+    `${outputs}LineDetailByID`,
+    '捆包号',
+    { id: 6201 },
+  ],
+  ['logistic', '/logisticPages/account/accountIndex/hadAccountOrder', 'trans/clearApplyMnged', '运单号'],
+  ['logistic', '/logisticPages/index/hadPriceDetail', 'trans/quoteLine', '85.50元/吨', { id: 7201 }],
 ] as const)('%s %s says why it is refused, and can be loaded again', async (system, route, path, loaded, params?) => {
   const app = await openSystem(system)
   for (const [msg, told] of [

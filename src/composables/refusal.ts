@@ -1,22 +1,33 @@
 import { sameCode } from '@/common/codes'
-import { showToast } from '@/shell/feedback'
-import { answered, reasonIn, type Envelope } from '@/shell/request'
+import type { Paged } from '@/common/paged'
+import { answered, hasCode, reasonIn, type Envelope } from '@/shell/request'
+import { showToast } from '@/shell/toast'
 import { isExpired } from '@/store/session'
 
 /** Of silence and of an expired session the request layer has told the user already. */
 export const isRefusal = (reply: Envelope<unknown>) => answered(reply) && !isExpired(reply)
 
 /**
- * Why a reply doesn't hold what was asked for, for `useLookUp`; nothing when no answer came. What comes with code 200 would
- * read like a success.
+ * Why a reply doesn't hold what was asked for, for a look-up or a list; nothing when no answer came. What comes with code
+ * 200 would read like a success, and a word like FAIL says nothing to the user.
  */
 export function whyNone(reply: Envelope<unknown>) {
   if (!isRefusal(reply)) return undefined
-  return (!sameCode(reply.code, 200) && reasonIn(reply)) || '系统繁忙'
+  const reason = String(reasonIn(reply))
+  return !sameCode(reply.code, 200) && /\p{Script=Han}/u.test(reason) ? reason : '系统繁忙'
 }
 /** The record that a screen is drawn from, whatever the reply's code, or why there is none. */
 export const recordOrReason = <Data>(reply: Envelope<Data>) =>
   (answered(reply) && typeof reply.data === 'object' && reply.data) || whyNone(reply)
+/** The same for a page of a list. A success without one is an empty list. */
+export const pageOrReason = <Row>(reply: Envelope<{ pager?: Paged<Row> | null }>): Paged<Row> | string | undefined =>
+  (answered(reply) && reply.data?.pager) || (hasCode(reply, 200) ? {} : whyNone(reply))
+
+/** The same for an endpoint that answers without an envelope: only a refusal has a code of its own. */
+export function refusalIn(reply: object) {
+  const { code } = reply as Envelope<unknown>
+  return code == null || sameCode(code, 200) ? undefined : whyNone(reply as Envelope<unknown>)
+}
 
 /** For a reply that is no success: says why, unless that has been said. */
 export function tellRefusal(reply: Envelope<unknown>, reason = reasonIn(reply)) {

@@ -1,16 +1,46 @@
+import { currentAction } from '@/shell/action'
+import { showToast } from '@/shell/toast'
+
+/** By its label, or by the `data-field` of what has none. */
 export const findField = (area: Element, label?: string) =>
-  [...area.querySelectorAll('.van-field__label')]
-    .find(({ textContent }) => textContent?.trim() === label)
-    ?.closest('.van-field')
+  [...area.querySelectorAll<HTMLElement>('.van-field__label, [data-field]')]
+    .find(({ dataset, textContent }) => (dataset.field ?? textContent?.trim()) === label)
+    ?.closest('.van-field, [data-field]')
+
+/** Marks the one thing that the form lacks, until it changes. */
+function mark(lack: Element) {
+  lack.closest('.scroller')?.querySelector('[data-lacking]')?.removeAttribute('data-lacking')
+  const end = () => {
+    lack.removeAttribute('data-lacking')
+    lack.removeEventListener('input', end)
+    changes.disconnect()
+  }
+  const changes = new MutationObserver(end)
+  lack.setAttribute('data-lacking', '')
+  lack.addEventListener('input', end)
+  changes.observe(lack, {
+    subtree: true,
+    childList: true,
+    characterData: true,
+    attributeFilter: ['aria-checked', 'aria-pressed', 'value'],
+  })
+}
 
 /**
  * Brings the field with this label up, clear of what is being said about it, or without one the whole form. `withHead`
- * is for one of many like cards, whose head tells which it is; `flash` lights up what has no label.
+ * is for one of many like cards, whose head tells which it is; `whole` marks what has no label.
  */
-export function showField(form: Element, label?: string, { withHead = false, flash = false } = {}) {
+export function showField(form: Element, label?: string, { withHead = false, whole = false } = {}) {
   const field = findField(form, label)
   const target = field && !withHead ? field : form
   target.scrollIntoView({ behavior: 'smooth' })
-  const lit = flash ? target : field
-  lit?.animate([{ background: 'var(--primary-soft)' }, { background: 'var(--card)' }], 2000)
+  const lack = whole ? target : field
+  if (lack) mark(lack)
+}
+
+/** Says what the page's form lacks, and shows its field. */
+export function tellProblem({ text, label }: { text: string; label?: string }, how?: { time: number }) {
+  showToast(text, how)
+  const form = currentAction().page?.scroller
+  if (form && label) showField(form, label)
 }

@@ -1,4 +1,4 @@
-import { inform } from '@/shell/feedback'
+import { inform } from '@/shell/dialogs'
 import { relaunch, stack } from '@/shell/pages'
 import { isStaff } from '@/store/session'
 

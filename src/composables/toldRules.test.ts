@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { showToast } from '@/shell/feedback'
+import { showToast } from '@/shell/toast'
 import { Arabia_to_Chinese, changeMoneyToChinese, checkIdcard } from './toldRules'
 
-vi.mock('@/shell/feedback', () => ({ showToast: vi.fn() }))
+vi.mock('@/shell/toast', () => ({ showToast: vi.fn() }))
 beforeEach(() => vi.mocked(showToast).mockClear())
 const toast = () => vi.mocked(showToast).mock.lastCall?.[0]
 

@@ -1,6 +1,6 @@
 import { documentCapitals, plainCapitals, type Amount, type InCapitals } from '@/common/capitals'
 import { isIdCard } from '@/common/idCard'
-import { showToast } from '@/shell/feedback'
+import { showToast } from '@/shell/toast'
 
 // Rules of `common` for screens, which want the user to hear what is wrong.
 

@@ -1,5 +1,5 @@
 import { settings } from '@/settings'
-import { inform } from '@/shell/feedback'
+import { inform } from '@/shell/dialogs'
 
 /** For money that may or may not have moved. */
 export const tellUnconfirmed = () =>

@@ -2,11 +2,11 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import CodeButton from '@/components/fields/CodeButton.vue'
-import { showLoading } from '@/shell/feedback'
+import { showLoading } from '@/shell/toast'
 import { useCountdown } from './countdown'
 import { usePaymentArrival } from './payment'
 
-vi.mock('@/shell/feedback', () => ({ showToast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
+vi.mock('@/shell/toast', () => ({ showToast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2026, 11, 26, 9) }))
 afterEach(() => void vi.useRealTimers())
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000)

@@ -5,10 +5,10 @@ import { storage } from '@/shell/storage'
 import { accountOf } from '@/store/session'
 import { useUrl } from '@/store/url'
 
-/** Signs an account of the sandbox in and has a system let it in. */
+/** Signs an account of the sandbox in, whatever its password is by now, and has a system let it in. */
 export async function enterAs(system: System, mobile = system === 'dispatch' ? '13800000002' : '13800000001') {
   useUrl().updateUserType({ userType: 'proc' })
-  const account = await login({ mobile, userPwd: 'Steel2024' })
+  const account = await login({ mobile, userPwd: '', checkCode: '246810' })
   if (!hasCode(account, 200) || !account.data?.token) throw new Error(`${mobile}: ${account.message}`)
   storage.setAll({ mobile, token: account.data.token })
   const roles = await searchPersonalMedalRole()

@@ -1,6 +1,6 @@
-import { showToast } from '@/shell/feedback'
 import { relaunch, type Path } from '@/shell/pages'
 import { resolveRoute } from '@/shell/routes'
+import { showToast } from '@/shell/toast'
 import { enterFor } from './enterAs'
 import { exampleOf } from './examples'
 

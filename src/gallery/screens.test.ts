@@ -1,70 +1,18 @@
-import { expect, onTestFinished, test, vi } from 'vitest'
-import { back, relaunch, stack } from '@/shell/pages'
+import { readdirSync } from 'node:fs'
+import { expect, test } from 'vitest'
+import { packages } from '@/pageTable'
+import { back, stack } from '@/shell/pages'
 import { routes } from '@/shell/routes'
 import { storage } from '@/shell/storage'
-import { allHoles, makeHoles, strayTexts } from '../../tests/holes'
-import { openApp, seeListEnds } from '../../tests/openApp'
-import { allScreens } from './allScreens'
+import { openApp } from '../../tests/openApp'
+import { emptyHeadings } from '../../tests/openEach'
 import { openAddress } from './openAddress'
 
-const paths = (await allScreens()).map(({ path }) => path)
 const openPaths = () => stack.map(({ path }) => path)
 
-const emptyHeadings = () =>
-  [...document.querySelectorAll('h1, h2, h3, h4, h5, h6')]
-    .filter(({ textContent }) => !textContent.trim())
-    .map(({ outerHTML }) => outerHTML)
-
-/** Collects what is thrown or logged from here on, and the requests that the sandbox doesn't know. */
-function watchFaults() {
-  const faults: string[] = []
-  const note = (...told: unknown[]) => void faults.push(told.slice(0, 3).map(String).join(' '))
-  // Vue tells of a missing prop, and of what a screen throws, in a warning.
-  const logs = [vi.spyOn(console, 'error').mockImplementation(note), vi.spyOn(console, 'warn').mockImplementation(note)]
-  process.on('unhandledRejection', note)
-  onTestFinished(() => {
-    process.off('unhandledRejection', note)
-    for (const log of logs) log.mockRestore()
-  })
-
-  const send = fetch
-  vi.stubGlobal('fetch', async (url: URL | string, init?: RequestInit) => {
-    const response = await send(url, init)
-    if (response.status === 404) note('unknown to the sandbox:', url)
-    return response
-  })
-  return faults
-}
-
-test.each(paths)('%s opens with its example, also when the replies have holes', async (path) => {
-  const app = await openApp()
-  const faults = watchFaults()
-  let start = async () => {}
-  expect(await openAddress(path, (route, example) => (start = () => relaunch(route, example)))).toBe(true)
-  const open = async () => {
-    await app.forget()
-    await start()
-    await app.settle()
-  }
-  await open()
-  const asks = (await app.sent()).length > 0
-
-  // Frames, pictures and videos load nothing here by themselves.
-  const sources = [...app.top().querySelectorAll('[src*="/sandbox/"]')].map((node) => node.getAttribute('src')!)
-  await Promise.all(sources.map((source) => fetch(new URL(source, location.href))))
-  expect(faults).toEqual([])
-  expect([...(await strayTexts(app)), ...emptyHeadings()]).toEqual([])
-  expect(app.top().querySelectorAll('main')).toHaveLength(1)
-
-  if (!asks) return
-  seeListEnds()
-  for (const holes of allHoles) {
-    const mend = makeHoles(holes)
-    await open()
-    expect([...faults, ...(await strayTexts(app)), ...emptyHeadings()], holes).toEqual([])
-    expect(app.top().querySelector('.van-skeleton'), `${holes}: still loading`).toBeNull()
-    mend()
-  }
+test('the screens of each package are opened, in a file of their own', () => {
+  const files = readdirSync('src/gallery/opening').map((file) => file.replace('.test.ts', ''))
+  expect(files.sort()).toEqual(Object.keys(packages).sort())
 })
 
 test('the grey rows of a list that is loading hold no empty heading', async () => {

@@ -6,9 +6,9 @@ import { usePagedList } from '@/composables/pagedList'
 import { useParam } from '@/composables/param'
 import { useSubmit } from '@/composables/submit'
 import { openApp } from '../../tests/openApp'
-import { showLoading, showToast } from './feedback'
 import { back, onPullDown, onReturn, onShow, returnTo, stack } from './pages'
 import { findRoute } from './routes'
+import { showLoading, showToast } from './toast'
 
 // It draws its header itself.
 const path = '/pages/order/order'
@@ -149,26 +149,4 @@ test('a list goes to its top when page 1 replaces its rows, and only then', asyn
     places.push(scroller.scrollTop)
   }
   expect(places).toEqual([500, 500, 0])
-})
-
-test('whoever comes back to a long list has only what they see loaded again, and the rest as they scroll on', async () => {
-  const asked: number[] = []
-  const app = await openScreen(() => {
-    const { rows, more, refresh } = usePagedList(async (pageNum) => {
-      asked.push(pageNum)
-      return { list: [pageNum], totalPage: 20 }
-    })
-    return () => [button('下一页', more), button('原地刷新', refresh), rows.value.join()]
-  })
-  for (let page = 2; page <= 10; page++) await app.tap('下一页')
-  const scroller = app.top().querySelector('main')!
-  for (const [name, value] of Object.entries({ scrollHeight: 5000, clientHeight: 500 })) {
-    Object.defineProperty(scroller, name, { value })
-  }
-  scroller.scrollTop = 2600
-  asked.length = 0
-  await app.tap('原地刷新')
-  expect(asked).toEqual([5, 6, 7, 8])
-  await app.tap('下一页')
-  expect(app.text()).toContain('1,2,3,4,5,6,7,8,9')
 })

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { openApp } from '../../tests/openApp'
 import { checkUpdate } from './app'
-import { openBrowser } from './feedback'
+import { openBrowser } from './outside'
 
-vi.mock(import('./feedback'), async (original) => ({ ...(await original()), openBrowser: vi.fn() }))
+vi.mock(import('./outside'), async (original) => ({ ...(await original()), openBrowser: vi.fn() }))
 
 const newer = { version: '99.0.0', versionCode: 9900, note: '更快', url: 'https://app.example/new.apk' }
 

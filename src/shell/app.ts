@@ -1,8 +1,8 @@
 import { servers } from '@/servers'
 import { version, versionCode } from '../../manifest.json'
-import { hideLoading, showLoading, showToast } from './feedback'
 import { openPage, stack } from './pages'
 import { timeLimit } from './timeLimit'
+import { hideLoading, showLoading, showToast } from './toast'
 
 export const getAppInfo = () => ({ version, versionCode })
 

@@ -3,10 +3,11 @@ import { tellUnknownOutcome } from '@/composables/submit'
 import { useUrl } from '@/store/url'
 import { openSystem, type OpenedApp } from '../../tests/openApp'
 import { binding } from './action'
-import { hideLoading, inform, showLoading, showToast } from './feedback'
+import { inform } from './dialogs'
 import { back, stack } from './pages'
 import { GET, POST } from './request'
 import { storage } from './storage'
+import { hideLoading, showLoading, showToast } from './toast'
 
 const [list, notices] = ['/pages/order/order', '/pages/index/tevNotice'] as const
 const calledOff = 'Tevrin公告：已离开页面，操作没有完成'

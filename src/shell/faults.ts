@@ -1,5 +1,5 @@
 import { currentAction, GoneOn, runAs } from './action'
-import { showToast } from './feedback'
+import { showToast } from './toast'
 
 /** For what our own code throws. The toast takes the place of a loading sign or a mask that it has left behind. */
 export function reportFault(error: unknown) {

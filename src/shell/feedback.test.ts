@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { openApp } from '../../tests/openApp'
-import { hideLoading, pickDay, pickMonth, pickRegion, showLoading, showToast } from './feedback'
+import { pickDay, pickMonth, pickRegion } from './dialogs'
+import { hideLoading, showLoading, showToast } from './toast'
 
 test.each([
   ['what was chosen before', () => pickDay({ value: '2026-3-2' }), '2026-03-02'],

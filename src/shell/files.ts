@@ -1,8 +1,8 @@
 import { binding, carry, currentAction, runAs } from './action'
-import { showToast } from './feedback'
 import { orientationOf, shrink } from './photos'
 import { direct, type Reply, type Values } from './request'
 import { timeLimit } from './timeLimit'
+import { showToast } from './toast'
 
 /** A file that the user chose or that was downloaded. Its path can be shown, and ends in the file's real name. */
 export interface LocalFile {

@@ -1,10 +1,10 @@
 import { ref, shallowReactive, watch, type Component, type Ref } from 'vue'
 import { actAs, carry, currentAction, isOnTop, runAs } from './action'
-import { hideLoading, showLoading, showToast } from './feedback'
 import { addEntry, releaseEntry } from './history'
 import NewRelease from './layers/NewRelease.vue'
 import { loadFile, Outdated } from './loadFile'
 import type { Page } from './pages'
+import { hideLoading, showLoading, showToast } from './toast'
 
 interface Layer {
   id: number

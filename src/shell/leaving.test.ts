@@ -4,10 +4,11 @@ import { orderInfo } from '@/api/order/order'
 import { getMenu } from '@/composables/orderStages'
 import { useUrl } from '@/store/url'
 import { openSystem, type OpenedApp } from '../../tests/openApp'
-import { confirm, hideLoading, inform, showLoading, showToast } from './feedback'
+import { confirm, inform } from './dialogs'
 import { layers, openLayer } from './layers'
 import { back, openPage, relaunch, replacePage, returnTo, stack } from './pages'
 import { storage } from './storage'
+import { hideLoading, showLoading, showToast } from './toast'
 
 const [list, hub, notices] = ['/pages/order/order', '/pages/order/orderDetail', '/pages/index/tevNotice'] as const
 const paths = () => stack.slice(1).map(({ path }) => path)
@@ -134,7 +135,7 @@ test('the stages belong to the order that is open, whatever comes late', async (
   await closed()
   await covered()
   expect([storage.get('orderInfo')?.id, storage.get('isCorvu')?.corvuOrder]).toEqual([90256, 90256])
-  expect((await getMenu(90318))?.isKept).toBe(true)
+  expect(await getMenu(90318)).toMatchObject({ isKept: true })
 })
 
 test.each([

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { tellUnknownOutcome } from '@/composables/submit'
 import { openSystem } from '../../tests/openApp'
-import { confirm } from './feedback'
+import { confirm } from './dialogs'
 
 vi.mock('./layers/DialogBox.vue', () => {
   throw new Error('no network')

@@ -1,5 +1,5 @@
 import { binding, carry } from './action'
-import { inform } from './feedback'
+import { inform } from './dialogs'
 import { openLayer } from './layers'
 
 /**

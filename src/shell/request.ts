@@ -5,11 +5,11 @@ import { clearSession, currentToken, isExpired } from '@/store/session'
 import { useUrl } from '@/store/url'
 import { actAs, calledOff, carry, currentAction, GoneOn, runAs, type Action } from './action'
 import { checkUpdate } from './app'
-import { showToast } from './feedback'
 import { relaunch } from './pages'
 import { traffic } from './preload'
 import { storage } from './storage'
 import { timeLimit } from './timeLimit'
+import { showToast } from './toast'
 import { holdsFiles, upload } from './upload'
 
 /** A request that got no answer, or an HTTP status that is none. */

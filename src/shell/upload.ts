@@ -1,6 +1,6 @@
 import { takingTurns } from '@/common/turns'
 import { currentAction, runAs } from './action'
-import { hideLoading, showLoading } from './feedback'
+import { hideLoading, showLoading } from './toast'
 
 /** Seconds after which a file that doesn't move is given up. */
 const patience = 60

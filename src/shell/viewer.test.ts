@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { openSystem } from '../../tests/openApp'
-import { showToast } from './feedback'
 import { stack } from './pages'
+import { showToast } from './toast'
 import { ViewImage } from './viewer'
 
 // A click on a link would lead this stand-in browser away, download or not.

@@ -2,9 +2,11 @@ import { readAddress } from '@/common/address'
 import { getSuffix, pictures, videos } from '@/common/fileKinds'
 import { settings } from '@/settings'
 import { carry, hasLeft } from './action'
-import { hideLoading, openBrowser, previewImages, showLoading, showToast } from './feedback'
+import { previewImages } from './dialogs'
 import { downloadFile, dropFile, openDocument } from './files'
+import { openBrowser } from './outside'
 import { openPage } from './pages'
+import { hideLoading, showLoading, showToast } from './toast'
 
 /** Stored files are named by their place on the file server, or by a full address. */
 export const fullAddress = (path: string) => (path.includes('http') ? path : settings.fileServerBase + path)

@@ -8,19 +8,29 @@ import FigureField from './FigureField.vue'
 import PickField from './PickField.vue'
 import { wrapping } from './wrapping'
 
-test('a figure that was given stays as it is until it is edited', async () => {
-  const field = mount(FigureField, { props: { modelValue: '12.345', unit: '元' } })
+test('a figure that was given stays as it is until it is edited, and an amount shows its commas meanwhile', async () => {
+  const field = mount(FigureField, { props: { modelValue: '12.345', unit: '元' }, attachTo: document.body })
   const input = field.get('input')
   const shown = [input.element.value]
-  for (const modelValue of [-0.125, null]) {
+  for (const modelValue of [-0.125, null, '-', 228000, '3800.5']) {
     await field.setProps({ modelValue })
     await input.trigger('blur')
     shown.push(input.element.value)
   }
-  expect(shown).toEqual(['12.345', '-0.125', ''])
+  expect(shown).toEqual(['12.345', '-0.125', '', '-', '228,000.00', '3,800.50'])
+
+  input.element.focus()
+  input.element.setSelectionRange(3, 3)
+  await new Promise((resolve) => setTimeout(resolve, 10))
+  expect([input.element.value, input.element.selectionStart]).toEqual(['3800.5', 2])
+  input.element.setSelectionRange(0, 0)
+  await input.trigger('click')
+  await new Promise((resolve) => setTimeout(resolve, 10))
+  expect(input.element.selectionStart).toBe(6)
   expect(field.emitted('update:modelValue')).toBeUndefined()
-  await input.setValue('12.346')
-  expect(field.emitted('update:modelValue')).toEqual([['12.34']])
+  await input.setValue('3800.567')
+  expect(field.emitted('update:modelValue')).toEqual([['3800.56']])
+  field.unmount()
 })
 
 test('a code is kept in plain signs without blanks, but one that was given stays until it is edited', async () => {

@@ -1,8 +1,8 @@
 import { formatHMS } from '@/common/dates'
-import { showToast } from '@/shell/feedback'
 import { contentOf, dropFile, keepFile, type LocalFile } from '@/shell/files'
 import { pictureOf, redraw } from '@/shell/photos'
 import { addressOf, getPosition, pickPlace } from '@/shell/position'
+import { showToast } from '@/shell/toast'
 
 /** Writes on a photo what it shows, where and when it was taken; the user reads why that can't be done. */
 export async function stampPhoto(photo: LocalFile, name: string): Promise<LocalFile | string> {

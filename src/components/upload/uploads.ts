@@ -5,8 +5,8 @@ import { sameCode, type Id } from '@/common/codes'
 import { isPicture, typeIcon } from '@/common/fileKinds'
 import { beginChange, fillSlots, placeOf } from '@/composables/slots'
 import { carry, currentAction, runAs } from '@/shell/action'
+import { chooseAction, confirm } from '@/shell/dialogs'
 import { reportFault } from '@/shell/faults'
-import { chooseAction, confirm, showLoading, showToast } from '@/shell/feedback'
 import {
   chooseFiles,
   choosePictures,
@@ -17,6 +17,7 @@ import {
   type LocalFile,
 } from '@/shell/files'
 import { hasCode, quietly } from '@/shell/request'
+import { showLoading, showToast } from '@/shell/toast'
 import { progressText } from '@/shell/upload'
 import { fullAddress, openReport, ViewI } from '@/shell/viewer'
 import { upFileUrl } from '@/store/url'

@@ -17,21 +17,21 @@ interface Records {
  * counts and totals above the rows. With `cutsAtTotal` the last window ends at the last record.
  */
 export function useRecordList<Found extends Records>(
-  fetchWindow: (window: RecordWindow) => Promise<Found | undefined>,
+  fetchWindow: (window: RecordWindow) => Promise<Found | string | undefined>,
   { cutsAtTotal = false } = {},
 ) {
   type Row = NonNullable<Found['list']>[number]
   const newest = shallowRef<Found & { total: number }>()
   const start = newestOnly()
 
-  const { rows, state, more, reload } = usePagedList<Row>(async (pageNum) => {
+  const { rows, state, refusal, more, reload } = usePagedList<Row>(async (pageNum) => {
     const isNewest = start()
     const end = pageNum * pageSize
     const found = await fetchWindow({
       firstrecord: end - pageSize + 1,
       lastrecord: cutsAtTotal && pageNum > 1 ? Math.min(end, newest.value!.total) : end,
     })
-    if (!found) return undefined
+    if (typeof found !== 'object') return found
     const total = numberOf(found.total)
     if (isNewest()) newest.value = { ...found, total }
     return { list: found.list, totalPage: Math.ceil(total / pageSize) }
@@ -43,5 +43,5 @@ export function useRecordList<Found extends Records>(
     newest.value = undefined
     return reload()
   }
-  return { rows, state, more, restart, newest }
+  return { rows, state, refusal, more, restart, newest }
 }

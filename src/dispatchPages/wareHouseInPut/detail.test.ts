@@ -57,7 +57,7 @@ test('the ticked lines are confirmed as edited, and the home starts afresh', asy
   await app.key('请输入', '手写')
   await app.tap('来料生锈')
   await app.tap('来料散包')
-  expect((await app.sent('checkBadCode')).map(({ query }) => query.bagCode)).toEqual(['AB12&#', 'AB12&#'])
+  expect((await app.sent(/checkBadCode/)).map(({ query }) => query.bagCode)).toEqual(['AB12&#', 'AB12&#'])
 
   await app.tap('提交')
   await app.tap('取消')
@@ -114,6 +114,29 @@ test('a submit says what is missing, and opens the last line that lacks somethin
   expect(app.text()).toContain(question)
 })
 
+test('a folded line names what it still needs, and its plate is typed on keys of its own', async () => {
+  const app = await openBooking(4102)
+  const cards = () => [...app.top().querySelectorAll('.card-stack > .card')].map(({ textContent }) => textContent)
+  expect(cards()).toEqual([1, 2].map(() => expect.stringMatching(/填写.*待完善：捆包号、库位、车牌号$/)))
+
+  await app.toggle(0)
+  await app.enter('捆包号', 'N1')
+  await app.tap('车牌号')
+  for (const key of '沪A1234') await app.tap(key)
+  await app.tap('完成')
+  await app.toggle(0)
+  expect(cards()[0]).toMatch(/填写.*沪A1234待完善：库位、车牌号/)
+
+  await app.toggle(0)
+  await app.enter('库位', 'A1')
+  await app.tap('车牌号')
+  await app.tap('5')
+  await app.tap('完成')
+  await app.toggle(0)
+  expect(cards()[0]).toMatch(/修改.*沪A12345/)
+  expect(cards()[0]).not.toContain('待完善')
+})
+
 test.each([
   ['H2612180031', '捆包号：H2612180031有重复，请重新输入！', 1],
   ['ZY1', '捆包号：ZY1，该货物存在质量异议，正在处理中，待处理完毕后再收货', 2],
@@ -126,7 +149,7 @@ test.each([
   expect(app.text()).not.toContain(question)
   await answer()
   expect([app.toast(), app.input('捆包号').value]).toEqual([reason, ''])
-  expect(await app.sent('checkBadCode')).toHaveLength(requests)
+  expect(await app.sent(/checkBadCode/)).toHaveLength(requests)
   expect(app.text()).not.toContain(question)
 })
 

@@ -2,8 +2,9 @@
 import { nextTick, shallowRef } from 'vue'
 import { showField } from '@/composables/showField'
 import { tellUnknownOutcome } from '@/composables/submit'
-import { confirm, showToast } from '@/shell/feedback'
+import { confirm } from '@/shell/dialogs'
 import { returnTo } from '@/shell/pages'
+import { showToast } from '@/shell/toast'
 import { dispatchSlot } from '../shared/slots'
 import type { Line, Refusal } from './rules'
 

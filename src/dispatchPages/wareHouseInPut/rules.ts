@@ -57,24 +57,37 @@ export interface Refusal<Of extends Line = Line> {
 const wrongPlate = '请输入正确的提货车号，例如:沪A88888或沪AA88888！'
 const hasPlate = (line: Line) => isVehicleNumber(line.trainCarName ?? '')
 
+/** The labels of the fields in which a line lacks something, in the order in which the clerk is told. */
+const gapsIn = (fields: { [label: string]: unknown }) => Object.keys(fields).filter((label) => !fields[label])
+
+export const bookedLineGaps = (line: Line) =>
+  gapsIn({ 捆包号: trimmed(line.bagCode), 库位: trimmed(line.locationCode), 车牌号: hasPlate(line) })
+
+const goodsGaps = (line: NewLine) =>
+  gapsIn({ 品名: line.steNameID, 规格: line.steSpec, 牌号: line.steQualityID, 钢厂: line.steAreaID })
+export const newLineGaps = (line: NewLine) => [
+  ...goodsGaps(line),
+  ...gapsIn({
+    数量: read(line.quantity),
+    捆包号: trimmed(line.bagCode),
+    重量: read(line.weight),
+    车牌号: hasPlate(line),
+    库位: trimmed(line.locationCode),
+  }),
+]
+
 export function bookedLineRefusal(line: Line): Refusal | undefined {
-  if (!trimmed(line.bagCode)) return { label: '捆包号', text: '请输入捆包号！' }
-  if (!trimmed(line.locationCode)) return { label: '库位', text: '请输入库位！' }
-  if (!line.trainCarName) return { label: '车牌号', text: `${wrongPlate}！` }
-  if (!hasPlate(line)) return { label: '车牌号', text: wrongPlate }
+  const [label] = bookedLineGaps(line)
+  if (!label) return undefined
+  if (label !== '车牌号') return { label, text: `请输入${label}！` }
+  return { label, text: line.trainCarName ? wrongPlate : `${wrongPlate}！` }
 }
 
 export function newLineRefusal(line: NewLine, at: number): Refusal | undefined {
-  const lacks = (label: string, verb: string) => ({ label, text: `第${at + 1}条请${verb}${label}!` })
-  if (!line.steNameID) return lacks('品名', '选择')
-  if (!line.steSpec) return lacks('规格', '选择')
-  if (!line.steQualityID) return lacks('牌号', '选择')
-  if (!line.steAreaID) return lacks('钢厂', '选择')
-  if (!read(line.quantity)) return lacks('数量', '输入')
-  if (!trimmed(line.bagCode)) return lacks('捆包号', '输入')
-  if (!read(line.weight)) return lacks('重量', '输入')
-  if (!hasPlate(line)) return { label: '车牌号', text: `第${at + 1}行，${wrongPlate}` }
-  if (!trimmed(line.locationCode)) return lacks('库位', '输入')
+  const [label] = newLineGaps(line)
+  if (!label) return undefined
+  if (label === '车牌号') return { label, text: `第${at + 1}行，${wrongPlate}` }
+  return { label, text: `第${at + 1}条请${goodsGaps(line).length ? '选择' : '输入'}${label}!` }
 }
 
 /** The last line that lacks something; else the first one that repeats a bundle code. */

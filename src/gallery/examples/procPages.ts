@@ -2,7 +2,7 @@ import { myCoupon } from '@/api/procApi/coupon'
 import { paymentForBalOfCustomer } from '@/api/procApi/invoice/fees'
 import { pagerRecord } from '@/api/procApi/invoice/pager'
 import { recordOf } from '@/api/procApi/page'
-import { firstTerms, handOver } from '@/procPages/business/settlement/rules'
+import { handOver } from '@/procPages/business/settlement/rules'
 import { hasCode } from '@/shell/request'
 import type { Examples } from './example'
 
@@ -39,7 +39,7 @@ export default {
   },
   '/procPages/business/settlement/settlementPay': async () => {
     const { fees, means } = await openFees()
-    return means && { info: handOver(fees.slice(0, 2), firstTerms, means) }
+    return means && { info: handOver(fees.slice(0, 2), means) }
   },
   '/procPages/coupon/usageDetails': async () => {
     const use = recordOf(await myCoupon({ overdue: 1, ...pagerRecord(1, 1) }))?.pager?.list?.[0]

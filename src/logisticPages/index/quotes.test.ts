@@ -77,7 +77,7 @@ describe('the list of quotes', () => {
     const row = { id: 1, transPrice: 85.5, weight: 12.35, transMoneySum: 1, startDate: '2026-03-02 08:00:00' }
     await app.steer({ backend: 'logistic', path: 'trans/quote', body: { code: 200, msg: '查询失败', data: {} } })
     await app.tap('已报价')
-    expect(app.toast()).toBe('查询失败')
+    expect(app.text()).toContain('系统繁忙')
 
     await app.steer({ backend: 'logistic', path: 'trans/quote', body: { code: 0, data: { transBillMains: [row] } } })
     await app.tap('重新加载')
@@ -168,7 +168,7 @@ describe('a quote', () => {
     await app.type('单价', '36')
     await app.steer({ backend: 'logistic', path: 'trans/saveQuote', body: { code: 400, msg: '报价已截止' } })
     expect(await tapped()).toBe('报价已截止')
-    expect(app.field('单价').value).toBe('36')
+    expect(app.field('单价').value).toBe('36.00')
     expect(await tapped()).toBe('提交成功')
   })
 

@@ -2,10 +2,9 @@ import { onScopeDispose } from 'vue'
 import type { CarrierBill, CarrierPage } from '@/api/logisticApi/trans'
 import type { Id } from '@/common/codes'
 import { numberOf } from '@/common/decimal'
-import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
-import { usePagedList } from '@/composables/pagedList'
-import { tellRefusal } from '@/composables/refusal'
+import { usePagedList, type PageAnswer } from '@/composables/pagedList'
+import { whyNone } from '@/composables/refusal'
 import { answered, hasCode, type Envelope } from '@/shell/request'
 
 type Page<Row> = { transBillMains?: Row[] | null } & Received<Pick<CarrierPage<Row>, 'pageCount'>>
@@ -18,14 +17,12 @@ export function useCarrierList<Row extends { id?: Id | null }>(
   // A tab of the home goes while its page stays.
   let isGone = false
   onScopeDispose(() => (isGone = true))
-  async function fetchPage(pageNo: number): Promise<Paged<Row> | undefined> {
+  async function fetchPage(pageNo: number): PageAnswer<Row> {
     const reply = await ask(pageNo)
     if (isGone || !answered(reply)) return undefined
     const { data } = reply
     const isPage = byRows ? Array.isArray(data?.transBillMains) : hasCode(reply, 200)
-    if (isPage) return { list: data?.transBillMains, totalPage: numberOf(data?.pageCount) }
-    tellRefusal(reply)
-    return undefined
+    return isPage ? { list: data?.transBillMains, totalPage: numberOf(data?.pageCount) } : whyNone(reply)
   }
   return usePagedList(fetchPage, { idOf: ({ id }) => id })
 }

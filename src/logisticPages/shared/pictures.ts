@@ -3,9 +3,9 @@ import type { Id } from '@/common/codes'
 import { encodeFile } from '@/components/upload/encode'
 import { tellRefusal } from '@/composables/refusal'
 import { calledOff, carry, GoneOn, hasLeft } from '@/shell/action'
-import { showToast } from '@/shell/feedback'
 import type { LocalFile } from '@/shell/files'
 import { hasCode } from '@/shell/request'
+import { showToast } from '@/shell/toast'
 
 const extensions = ['.png', '.jpg', '.jpeg', '.jfif', '.gif', '.PNG', '.JPG', '.JPEG', '.JFIF', '.GIF']
 

@@ -113,7 +113,10 @@ test('a truck is chosen from a list that follows the typing, one request for a p
   await app.type('提货车号', '沪')
   await app.type('提货车号', '沪B')
   await vi.waitFor(() => expect(app.text()).not.toContain('苏E12345'))
-  expect((await app.sent('TruckNo')).map(({ body }) => body['main.truckNo'])).toEqual(['', '沪B'])
+  expect((await app.sent('selectWareHouseOutMainTruckNoForWeiXin')).map(({ body }) => body['main.truckNo'])).toEqual([
+    '',
+    '沪B',
+  ])
   await app.tap('沪B12345')
   expect(await answer).toBe('沪B12345')
 })

@@ -65,7 +65,7 @@ test('documents are searched for, page after page, until the search is cleared',
   await app.tap('加工单')
   await app.steer({ backend: 'zoral', path: 'wechat/index/printListView', body: { code: 500 } })
   await app.tap('完成')
-  expect(app.text()).toMatch(new RegExp(`^单据信息903${getDate()} -加工单没有加载成功`))
+  expect(app.text()).toMatch(new RegExp(`^单据信息903${getDate()} -加工单系统繁忙重新加载`))
   await app.tap('重新加载')
   expect((await app.queries()).slice(1)).toEqual([queryOf('903', '3', getDate()), queryOf('903', '3', getDate())])
 

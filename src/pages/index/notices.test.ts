@@ -19,5 +19,5 @@ test('a merchant reads the notices; the pinned ones are marked red', async () =>
 test('a notice that cannot be read says so', async () => {
   const app = await openSystem('zoral')
   await app.open('/pages/index/advertisement', { id: 414 })
-  expect(app.text()).toContain('没有加载成功')
+  expect(app.text()).toContain('系统繁忙重新加载')
 })

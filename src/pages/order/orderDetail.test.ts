@@ -50,18 +50,18 @@ test('a stage that the order has not reached stays closed', async () => {
 test('a stage without a value is closed in the hub, and there in the strip', async () => {
   const app = await openSystem('zoral')
   const order = { id: 7, corp: '某钢铁', conTypeName: '欠款业务', transType: '1', createDate: '2026-12-01' }
-  const data = { order, orderInfo: { purIndex: null, procIndex: {}, newPay: {} } }
-  await app.steer({ ...endpoint, body: { code: 200, data }, times: 9 })
+  const orderInfo = { saleIndex: { weight: '3.5' }, purIndex: null, procIndex: {}, sign: { weight: 0 }, newPay: {} }
+  await app.steer({ ...endpoint, body: { code: 200, data: { order, orderInfo } }, times: 9 })
   await app.open(hub, { orderID: 7 })
   expect(app.text()).toMatch(
-    /供应链业务.*收款金额0.00付款金额0.00剩余库存0.000吨.*采购合同 供应商发货确认 客户签收确认 付款申请 对账/,
+    /供应链业务.*收款金额0.00付款金额0.00剩余库存0.000吨.*采购合同 供应商发货确认 客户签收确认 0.000吨付款申请 对账/,
   )
   const marks = [...app.top().querySelectorAll('li')].map(({ className }) => className)
-  expect(marks).toEqual(['later', 'later', 'later', 'later', 'offered', 'offered'])
+  expect(marks).toEqual(['begun', 'later', 'later', 'offered', 'offered', 'offered'])
   await app.tap('采购合同')
   expect(pile()).toEqual(['orderDetail'])
   await app.tap('付款申请')
-  expect(app.text()).toMatch(/^订单处理-7供应链业务采购合同加工付款申请对账\/结算/)
+  expect(app.text()).toMatch(/^订单处理-7供应链业务销售合同采购合同加工客户签收确认付款申请对账\/结算/)
 })
 
 test('what did not come can be asked for again, in the hub and in the strip', async () => {

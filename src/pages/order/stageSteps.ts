@@ -13,13 +13,12 @@ const due = (amount: Figure, text: string): Status => ({ tone: exceeds(amount, 0
 /** What has gone through a stage, and what is still due in it. */
 function progress(key: Key, { weight, noGather, inWeight, toWeight }: Figures): Partial<Step> {
   if (key === 'newPay') return {}
-  if (key === 'changeOwner') {
-    return { note: `${tons(inWeight)}吨`, tag: due(toWeight, `待入库${tons(toWeight)}吨`) }
+  const gone = key === 'changeOwner' ? inWeight : weight
+  const tags: { [key in Key]?: Status } = {
+    saleIndex: due(noGather, `待收款${money(noGather)}元`),
+    changeOwner: due(toWeight, `待入库${tons(toWeight)}吨`),
   }
-  return {
-    note: `${tons(weight)}吨`,
-    tag: key === 'saleIndex' ? due(noGather, `待收款${money(noGather)}元`) : undefined,
-  }
+  return { state: exceeds(gone, 0) ? 'begun' : 'offered', note: `${tons(gone)}吨`, tag: tags[key] }
 }
 
 /** An order's stages as its hub shows them: each leads on once the order offers it, the settlement always. */

@@ -1,5 +1,6 @@
-import { confirm, inform, showToast } from '@/shell/feedback'
+import { confirm, inform } from '@/shell/dialogs'
 import { usePage } from '@/shell/pages'
+import { showToast } from '@/shell/toast'
 
 /** Accounts are cancelled by the platform's staff, once all paper is back. */
 export function useCancelAccount() {

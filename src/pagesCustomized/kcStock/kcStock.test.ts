@@ -32,7 +32,7 @@ test('what is ticked goes into the order, once; a refusal keeps the ticks', asyn
   await app.forget()
   await Promise.all([app.tap('选择库存'), app.tap('选择库存')])
   expect(await app.answer).toMatchObject([{ stockID: 60212, steName: '热轧卷板', weight: 1204.385 }])
-  expect((await app.sent('selectStockList')).map(({ query }) => query)).toEqual([{ idstr: '60212' }])
+  expect((await app.sent('selectStockList.html')).map(({ query }) => query)).toEqual([{ idstr: '60212' }])
 })
 
 test('a failed page is asked for again, and 全选 ticks what is there, not what comes later', async () => {

@@ -46,7 +46,7 @@ test('a company is looked into under its cleaned name and filed as shown, and th
   await app.type('仓库名称', 'A&B库')
   await app.tap('提交')
   expect(app.toast()).toBe('添加成功，等待确认')
-  expect(await app.sent('depot/')).toMatchObject([
+  expect(await app.sent(/^depot\//)).toMatchObject([
     { body: { 'custMap.cust': '澜川(上海)仓储' } },
     { query: { corpname: '澜川(上海)仓储' } },
     {

@@ -65,6 +65,25 @@ test.each([
   expect(top()).toEqual({ path: `/pagesOrder/apply/${form}`, ...params })
 })
 
+test('a payment under review is told at its own contract, which can still be paid', async () => {
+  const applyPayMainList = [
+    { id: 1, allBillNo: 'CG1', permit: '0' },
+    { id: 2, allBillNo: 'CG2', permit: 1 },
+    { id: 3, allBillNo: null, permit: 0 },
+  ]
+  const contractInfoList = ['CG1', 'CG2', null].map((billNo) => contract({ paytype: 1, billNo }))
+  const app = await openHub(90316, { applyPayMainList, contractInfoList })
+  const told = [...app.top().querySelectorAll('.card:has(.sum)')].map(({ textContent }) => [
+    textContent.includes('付款审核中'),
+    textContent.includes('申请'),
+  ])
+  expect(told).toEqual([
+    [true, true],
+    [false, true],
+    [false, true],
+  ])
+})
+
 test('missing papers and a dimmed button say why, and open nothing', async () => {
   const contractInfoList = [purchase, contract({ paytype: 3, difCount: 1 })]
   const app = await openHub(90316, { order: { conType: 131009, transType: 4 }, contractInfoList })
@@ -92,7 +111,7 @@ describe('a depot’s fees', () => {
     const app = await openHub(90316, { contractInfoList: [depot, other] })
     await app.steer({ ...lines, body: [{ id: 11, feeType: '46', feePrice: 3, depot: '沣南库' }] })
     await app.tap('(沣南库)')
-    expect(app.field('加班费').value).toBe('3')
+    expect(app.field('加班费').value).toBe('3.00')
     await app.tap('关闭')
 
     await app.steer({ ...lines, body: [{ id: 21, feeType: '28', feePrice: 0.125, depot: '昱衡库' }] })
@@ -139,7 +158,7 @@ describe('a depot’s fees', () => {
     ] as const) {
       await app.steer({ ...saving, ...reply })
       await app.tap('保存')
-      expect([app.toast(), app.field('出库费').value]).toEqual([toast, '77.5'])
+      expect([app.toast(), app.field('出库费').value]).toEqual([toast, '77.50'])
     }
 
     holdTimers()
@@ -153,7 +172,7 @@ describe('a depot’s fees', () => {
     expect(app.text()).not.toContain('仓库费修改')
     expect(card()).not.toBe(before)
     await app.tap(name.textContent.trim())
-    expect(app.field('出库费').value).toBe('77.5')
+    expect(app.field('出库费').value).toBe('77.50')
   })
 })
 

@@ -65,7 +65,9 @@ test('the tabs have their own amounts, counts and refusals', async () => {
     ],
     applyBalMainList: names.map((subSortTypeName, id) => ({ id, subSortTypeName })),
   })
-  expect(app.text()).toMatch(/申请记录（2）.*其他应收\/付金额12.00元差额 0.00元.*其他应收\/付金额0.00元/)
+  expect(app.text()).toMatch(
+    /申请记录（2）.*结算审核中采购合同.*其他应收\/付金额12.00元差额 0.00元.*其他应收\/付金额0.00元/,
+  )
   await app.tap('申请')
   expect([app.toast(), top().path]).toEqual([noDifference, path])
   await app.tap('结算/作废')

@@ -52,7 +52,7 @@ async function openForm(orderID = 90101, before?: (app: Awaited<ReturnType<typeo
       await app.tap('实际交货日期 请选择')
       await app.tap('确定')
     },
-    saves: async () => (await app.sent('storage/addInLine')).map(({ body }) => body as Record<string, unknown>),
+    saves: async () => (await app.sent(/storage\/addInLine/)).map(({ body }) => body as Record<string, unknown>),
   }
 }
 

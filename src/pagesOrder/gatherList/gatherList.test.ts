@@ -28,7 +28,7 @@ async function openList(order: number | Receipt) {
     await app.steer({ backend: 'zoral', path: 'wechat/order/gatherList', body })
   }
   await app.open(path, typeof order === 'number' ? { orderID: order } : {})
-  return { ...app, writtenOff: async () => (await app.sent('addGather')).map(({ query }) => query) }
+  return { ...app, writtenOff: async () => (await app.sent(/order\/addGather/)).map(({ query }) => query) }
 }
 
 test.each([
@@ -111,7 +111,7 @@ test.each([
   await app.type(amount, '77')
   await app.tap('收款')
   await app.tap('确定')
-  expect([app.toast(), app.field(amount).value]).toEqual([toast, '77'])
+  expect([app.toast(), app.field(amount).value]).toEqual([toast, '77.00'])
 })
 
 test('a write-off without an answer may have been made: the figures load again', async () => {
@@ -123,7 +123,7 @@ test('a write-off without an answer may have been made: the figures load again',
   expect(app.text()).toContain('核销可能已经提交')
   await app.tap('确定')
   expect(await app.sent('gatherList')).toHaveLength(2)
-  expect(app.field(amount).value).toBe('77')
+  expect(app.field(amount).value).toBe('77.00')
 })
 
 test.each([

@@ -134,6 +134,13 @@ test('the first step wants goods of one depot, each with a product', async () =>
   expect(app.toast()).toBe('非厚*宽*长的规格不允许修改')
 })
 
+test('a weight that can’t be worked out yet leads to what is missing', async () => {
+  const app = await openStage()
+  await app.add(2)
+  await app.tap('自动计算重量')
+  expect(document.activeElement).toBe(app.input('数量'))
+})
+
 test('a worked-out weight has to fit, and the totals follow a deletion', async () => {
   const app = await openStage()
   await app.add(2)
@@ -210,7 +217,7 @@ test('only a pull-down on the list of inputs starts over, and only when it bring
   await app.fire('pullDown')
   expect(await app.sent('procIndex')).toEqual([])
   await app.fire('return')
-  expect(app.field('加工单价').value).toBe('60')
+  expect(app.field('加工单价').value).toBe('60.00')
   await app.stepBack()
   await app.tap('加工确认')
   await app.fire('pullDown')

@@ -132,7 +132,7 @@ test.each([
   for (const step of ['卖库存', '选择库存', '26.180', '提交', '确定']) await app.tap(step)
   await app.goBack()
   await app.tap('买新货')
-  expect([app.value('重量'), app.value('采购单价')]).toEqual([left, '3750'])
+  expect([app.value('重量'), app.value('采购单价')]).toEqual([left, '3,750.00'])
 })
 
 test('a cancelled contract gives its weight back and keeps what was typed; voiding goes by values', async () => {
@@ -140,15 +140,23 @@ test('a cancelled contract gives its weight back and keeps what was typed; voidi
   expect(app.value('重量')).toBe('70')
   await app.type('采购单价', '3750')
   await app.tap('取消')
-  await app.tap('确定')
+  await app.tap('取消合同')
   await vi.waitFor(() => expect(app.value('重量')).toBe('80'), 3000)
-  expect(app.value('采购单价')).toBe('3750')
+  expect(app.value('采购单价')).toBe('3,750.00')
 
   await app.tap('作废')
   expect(stack.at(-1)!.params).toEqual({ id: 9021654, orderID: 90216, fromType: 2, balType: 1 })
   await app.goBack()
   await app.tap('作废', 1)
   expect(stack.at(-1)!.params).toEqual({ id: 7021601, fromType: 2, corvuOrder: 70216 })
+})
+
+test('once everything is bought, no form asks to be sent', async () => {
+  const app = await openPurchase(90316)
+  expect(app.text()).toMatch(/没有待采购的货物 展开$/)
+  await app.tap('展开')
+  expect(app.text()).toContain('采购类型')
+  expect(app.top().querySelector('.action-bar')).toBeNull()
 })
 
 test('after a stock sale, both the stock list and the lines to buy know of it', async () => {

@@ -11,7 +11,7 @@ test('a sale price may begin with 0, which goes only when it is left alone', asy
   }
   app.input('销售单价').dispatchEvent(new Event('blur'))
   await app.settle()
-  expect([...shown, app.input('销售单价').value]).toEqual(['0', '0.56', '0', ''])
+  expect([...shown, app.input('销售单价').value]).toEqual(['0.00', '0.56', '0.00', ''])
 })
 
 test('only a line that is gone is told as a success, and the last one leads to the orders', async () => {
@@ -22,7 +22,7 @@ test('only a line that is gone is told as a success, and the last one leads to t
   await app.taps('展开', '删除', '确定')
   expect([app.toast(), isSuccess()]).toEqual(['不能删除', false])
   await app.taps('删除', '确定')
-  expect([app.toast(), isSuccess(), app.input('销售单价').value]).toEqual(['删除成功', true, '4100'])
+  expect([app.toast(), isSuccess(), app.input('销售单价').value]).toEqual(['删除成功', true, '4,100.00'])
   expect(app.text()).toContain('订单重量5.000吨')
   await app.taps('展开', '删除', '确定')
   expect(stack.map(({ path }) => path)).toEqual(['/pages/order/order'])

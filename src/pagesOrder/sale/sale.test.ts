@@ -32,22 +32,22 @@ test('a cash contract is priced, sent once, refused by the staff, sent again and
   ])
   await app.startsAfresh()
   expect(app.text()).toContain('审核中...')
+  await app.tap('合同条款')
   expect(app.text()).toMatch(/不提出质量异议否.*增值税发票约定方式交货后先款后票备注请拒绝/)
   expect(app.top().querySelector('input, textarea, [role=switch], .action-bar')).toBeNull()
 
   await app.decide()
-  await app.pullDown()
   await app.tap('查看 >')
   expect(app.text()).toContain('合同条款不符合要求')
-  await app.tap('关闭')
+  await app.tap('关闭') // the log knew more than the page, which has come again
   await app.complete('4100')
   await app.taps('提交', '确定')
   await app.startsAfresh()
   expect(app.text()).toContain('销售单价4,100.00')
-  await app.taps('取消', '确定')
+  await app.taps('取消', '取消合同')
   await app.startsAfresh()
   expect(app.text()).not.toContain('审核中')
-  expect(app.input('销售单价').value).toBe('4100')
+  expect(app.input('销售单价').value).toBe('4,100.00')
 })
 
 test('an approved contract is voided in the settlement form', async () => {
@@ -72,7 +72,7 @@ test.each([
   await app.steer(path, reply)
   await app.taps('提交', ...answers)
   expect(app.toast()).toContain(toast)
-  expect(app.input('销售单价').value).toBe('4000')
+  expect(app.input('销售单价').value).toBe('4,000.00')
   expect(await app.forms()).toEqual([])
 })
 
@@ -83,14 +83,14 @@ test('neither a lost answer nor an unknown refusal costs the prices that were ty
   await app.taps('提交', '确定')
   expect(app.text()).toContain('合同可能已经提交')
   await app.tap('确定')
-  expect([app.isSamePage(), app.input('销售单价').value]).toEqual([true, '4000'])
+  expect([app.isSamePage(), app.input('销售单价').value]).toEqual([true, '4,000.00'])
 
   const loads = async () => (await app.sent('wechat/sale/saleIndex')).length
   const before = await loads()
   await app.steer('sale/apply', { body: { code: 500, msg: '合同编号生成失败' } })
   await app.taps('提交', '确定')
   expect([app.toast(), await loads()]).toEqual(['合同编号生成失败', before + 1])
-  expect([app.isSamePage(), app.input('销售单价').value]).toEqual([true, '4000'])
+  expect([app.isSamePage(), app.input('销售单价').value]).toEqual([true, '4,000.00'])
 })
 
 test.each([
@@ -105,7 +105,7 @@ test.each([
   expect(stack.at(-1)).toMatchObject({ path: '/pagesGuarantee/guarantee/totalCustomers', params })
   await back()
   await app.settle()
-  expect(app.input('销售单价').value).toBe('4000')
+  expect(app.input('销售单价').value).toBe('4,000.00')
 })
 
 test('a negotiated contract asks for its terms, and the address keeps the stroke of its house number', async () => {
@@ -152,7 +152,7 @@ test('a pull-down keeps what was typed, takes the rest from the record, and lock
   await app.pullDown()
   await app.switchConsult()
   expect(app.top().querySelector('[role=radio][aria-checked=true]')!.textContent).toContain('理算')
-  expect([app.input('销售单价').value, app.field('备注').value]).toEqual(['4000', '急'])
+  expect([app.input('销售单价').value, app.field('备注').value]).toEqual(['4,000.00', '急'])
   expect(app.text()).toContain('约定回款方式')
 })
 

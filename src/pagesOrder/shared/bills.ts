@@ -1,8 +1,9 @@
 import { cancelSale } from '@/api/order/sale'
 import { useSubmit } from '@/composables/submit'
-import { confirm, showToast } from '@/shell/feedback'
+import { confirm } from '@/shell/dialogs'
 import { usePage } from '@/shell/pages'
 import { answered } from '@/shell/request'
+import { showToast } from '@/shell/toast'
 
 /** What each kind of bill is called when it is printed, cancelled, and asked for its approval log. */
 export const billKinds = {
@@ -15,7 +16,7 @@ export function useCancelBill(reload: () => unknown) {
   const page = usePage()
   const { submit, submitting } = useSubmit(
     async (bill: Parameters<typeof cancelSale>[0]) => {
-      if (!(await confirm('是否确认取消？'))) return
+      if (!(await confirm('是否确认取消？', { cancelText: '保留合同', confirmText: '取消合同' }))) return
       const reply = await cancelSale(bill)
       if (!answered(reply)) return
       showToast(reply.message || reply.msg)

@@ -18,7 +18,7 @@ test.each<[string, CostKind, object, number | string, object | undefined]>([
   expect(walletNeed(kind, stage, price, 10)).toEqual(need)
 })
 
-test('only the processing order rounds the balance', () => {
-  const stage = { availablePavexMoney: '10.005' }
-  expect([walletBalance('carrier', stage), walletBalance('processing', stage)]).toEqual([10.005, 10.01])
+test('only the processing order leaves out parts of a cent, that nobody can spend', () => {
+  const stage = { availablePavexMoney: '10.567' }
+  expect([walletBalance('carrier', stage), walletBalance('processing', stage)]).toEqual([10.567, 10.56])
 })

@@ -1,4 +1,4 @@
-import { difference, numberOf, product, round, sum, type Figure } from '@/common/decimal'
+import { cut, difference, numberOf, product, round, sum, type Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
 import type { Margin } from '@/store/order'
 
@@ -29,4 +29,4 @@ export function walletNeed(kind: CostKind, stage: MarginStage, price: Figure, we
 }
 
 export const walletBalance = (kind: CostKind, { availablePavexMoney }: MarginStage) =>
-  costs[kind].inCents ? round(availablePavexMoney, 2) : numberOf(availablePavexMoney)
+  costs[kind].inCents ? cut(availablePavexMoney, 2) : numberOf(availablePavexMoney)

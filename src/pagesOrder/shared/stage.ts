@@ -1,17 +1,11 @@
 import { ref } from 'vue'
 import { useLookUp } from '@/composables/lookUp'
+import { whyNone } from '@/composables/refusal'
 import { onPullDown, onReturn } from '@/shell/pages'
-import { answered, hasCode, type Envelope } from '@/shell/request'
+import { hasCode, type Envelope } from '@/shell/request'
 
 /** For a loader that says 200: its data, or why there are none. */
-export function dataOf<Data>(reply: Envelope<Data>) {
-  if (hasCode(reply, 200)) return reply.data ?? undefined
-  return (answered(reply) && reply.msg) || undefined
-}
-/** For a loader that is read whatever its code. */
-export function anyDataOf<Data>(reply: Envelope<Data>) {
-  return answered(reply) ? (reply.data ?? (reply.msg || undefined)) : undefined
-}
+export const dataOf = <Data>(reply: Envelope<Data>) => (hasCode(reply, 200) && reply.data) || whyNone(reply)
 
 /**
  * Loads again on each return, and on pull-down unless the screen has a `pullDown` of its own. `isUpdateMenu` has the

@@ -65,14 +65,14 @@ test('a refusal is told, and the form stays as it was typed, but for goods that 
   await app.steer({ backend: 'zoral', path: 'storage/addInLineDB', body: { code: 500, msg: '捆包号L3已被使用' } })
   await app.tap('提交')
   expect([app.toast(), pile()]).toEqual(['捆包号L3已被使用', [list, form]])
-  expect([app.field('数量').value, app.field('加班费').value]).toEqual(['3', '3'])
+  expect([app.field('数量').value, app.field('加班费').value]).toEqual(['3', '3.00'])
 
   if (hasCode(reply, 200)) reply.data!.pickBillLines![0]!.outQuantity = 2
   await app.steer({ backend: 'zoral', path: 'wechat/shortTrans/showdbLine', body: reply })
   await app.steer({ backend: 'zoral', path: 'storage/addInLineDB', status: 504 })
   await app.tap('提交')
   await app.tap('留在此页')
-  expect([app.field('数量').value, app.field('加班费').value]).toEqual(['2', '3'])
+  expect([app.field('数量').value, app.field('加班费').value]).toEqual(['2', '3.00'])
 })
 
 test('at a depot with bundle codes every line needs its bundle, and no file is asked for', async () => {

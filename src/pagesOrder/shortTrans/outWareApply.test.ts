@@ -72,14 +72,14 @@ test('a short transport goes out as typed, once, and its list comes up on the ne
   await app.type('捆包号', 'A&B#1 ')
   await app.submit()
   await app.tap('取消')
-  expect(await app.sent('sign/')).toEqual([])
+  expect(await app.sent(/^sign\//)).toEqual([])
 
   await app.submit()
   const arrive = app.hold('sign/sure')
   await app.tap('确定')
   app.top().querySelector<HTMLElement>('.action-bar button')!.click()
   await arrive()
-  const sent = await app.sent('sign/')
+  const sent = await app.sent(/^sign\//)
   expect(sent).toHaveLength(1)
   expect(sent[0]!.query).toMatchObject({
     'pickBillMain.id': '9010860',
@@ -137,7 +137,7 @@ test('empty and half-typed figures are refused', async () => {
     expect(await app.submit()).toBe(told)
     await app.type(label, '10')
   }
-  expect(await app.sent('sign/')).toEqual([])
+  expect(await app.sent(/^sign\//)).toEqual([])
   // "12.50" after a backspace
   await app.type('出库数量', '12.5')
   expect(app.field('出库数量').value).toBe('12.5')
@@ -151,7 +151,7 @@ test('the button waits for the check of an in-weight, and a refused one sends no
   await arrive()
   expect([app.toast(), app.field('入库重量').value]).toEqual(['入库总重量不能大于采购合同重量的30%！', '10'])
   expect(app.text()).not.toContain(question)
-  expect(await app.sent('sign/')).toHaveLength(1)
+  expect(await app.sent(/^sign\//)).toHaveLength(1)
   expect(Object.keys(await app.query('checkTempWeight'))).toEqual(['tempWeight', 'fistinlineID', 'dtbillID'])
 })
 

@@ -1,7 +1,7 @@
 import type { ReviewDetail } from '@/api/reviews/records'
 import { sameCode } from '@/common/codes'
 import { carry, hasLeft } from '@/shell/action'
-import { showToast } from '@/shell/feedback'
+import { showToast } from '@/shell/toast'
 import { admissionRefusal, notAdmitted } from '../shared/admission'
 import { lookUpAdmission, lookUpCompany } from '../shared/companyData'
 import { holdSending, type Draft } from '../shared/draft'

@@ -2,7 +2,7 @@ import { sameCode } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import { orDash } from '@/common/texts'
 import type { Fact } from '@/components/records/FactList.vue'
-import { inform } from '@/shell/feedback'
+import { inform } from '@/shell/dialogs'
 import type { Draft } from './draft'
 import { paper } from './files'
 

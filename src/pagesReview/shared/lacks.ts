@@ -1,6 +1,7 @@
 import { nextTick } from 'vue'
 import { findField, showField } from '@/composables/showField'
-import { inform, showToast } from '@/shell/feedback'
+import { inform } from '@/shell/dialogs'
+import { showToast } from '@/shell/toast'
 import type { Paper } from './files'
 
 /** What a check has found missing, and where it can be mended. */
@@ -23,12 +24,7 @@ function placeOf({ field, paper, part }: Lack, area: Element) {
     [...within.querySelectorAll<HTMLElement>(`[data-${name}]`)].find(({ dataset }) => dataset[name] === value)
   const block = marked(area, 'part', part)
   const within = block ?? area
-  return (
-    marked(within, 'paper', paper && paperMark(paper)) ??
-    marked(within, 'field', field) ??
-    findField(within, field) ??
-    block
-  )
+  return marked(within, 'paper', paper && paperMark(paper)) ?? findField(within, field) ?? block
 }
 
 /**
@@ -45,5 +41,5 @@ export async function tellLack(areas: Element | Element[], lack: Lack) {
   if (!target) return
   target.dispatchEvent(new Event('reveal', { bubbles: true }))
   await nextTick()
-  showField(target, undefined, { flash: !target.hasAttribute('data-part') })
+  showField(target, undefined, { whole: !target.hasAttribute('data-part') })
 }

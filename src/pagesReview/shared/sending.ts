@@ -1,6 +1,7 @@
 import { outdateList } from '@/composables/lateChange'
-import { confirm, showToast } from '@/shell/feedback'
+import { confirm } from '@/shell/dialogs'
 import { returnTo, type usePage } from '@/shell/pages'
+import { showToast } from '@/shell/toast'
 import { kinds, type Kind } from './kinds'
 
 const reviewList = '/pagesReview/review/reviewList'

@@ -50,7 +50,7 @@ describe('the checks', () => {
     ['100', 150, 0, '24680', '验证码长度不正确!'],
   ])('%s of %s with count %s and code %s: %s', (amount, pavexincrbalance, countFK, code, problem) => {
     const data = { countFK, pavexMoneyMain: { pavexincrbalance }, loginUserBankCard: { id: 1, accountNo: firstCard } }
-    expect(cashProblem({ amount, code }, data)).toBe(problem)
+    expect(cashProblem({ amount, code }, data)?.text).toBe(problem)
   })
 
   it('takes wide digits, drops pasted text whole, and draws no parts of a cent', async () => {

@@ -31,7 +31,7 @@ async function openRecharge(steered?: Steered) {
 
 test('a holder pays once, and comes back to an empty amount and the new balance', async () => {
   const app = await openRecharge()
-  expect(await app.sent('authorize')).toMatchObject([
+  expect(await app.sent(/authorize/)).toMatchObject([
     { query: { token: storage.get('token') } },
     { path: expect.stringContaining('authorized') },
   ])

@@ -1,4 +1,4 @@
-import { confirm } from '@/shell/feedback'
+import { confirm } from '@/shell/dialogs'
 
 /** The wallet's questions all have one title. */
 export const askHolder = (text: string, options?: { confirmText: string }) =>

@@ -1,6 +1,6 @@
 import { sameCode } from '@/common/codes'
-import { showToast } from '@/shell/feedback'
 import { storage } from '@/shell/storage'
+import { showToast } from '@/shell/toast'
 
 export const completeDataFirst = '为保证您的资金安全，请先完善个人信息,再进行操作!'
 

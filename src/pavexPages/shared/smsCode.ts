@@ -1,6 +1,6 @@
 import { checkApplyMoneyMSG, insertApplyMoneyMSG } from '@/api/pavexApi/business'
 import { tellRefusal } from '@/composables/refusal'
-import { showToast } from '@/shell/feedback'
+import { showToast } from '@/shell/toast'
 
 // The code with which a holder confirms a cash-out or a new mobile number.
 

@@ -1,7 +1,7 @@
 import type { SmsOutcome } from '@/api/procApi/info'
 import { recordOf } from '@/api/procApi/page'
-import { showToast } from '@/shell/feedback'
 import { hasCode, type Reply } from '@/shell/request'
+import { showToast } from '@/shell/toast'
 import { showRefusal } from '../shared/refusal'
 
 /** Tells the user and `CodeButton` whether a code is on its way. `pause` is how long until the next, in words. */

@@ -10,9 +10,9 @@ import {
 } from '@/api/procApi/output'
 import { tellUnknownOutcome } from '@/composables/submit'
 import { carry } from '@/shell/action'
-import { showToast } from '@/shell/feedback'
 import { replacePage, usePage } from '@/shell/pages'
 import { answered, hasCode, type Reply } from '@/shell/request'
+import { showToast } from '@/shell/toast'
 import { refusalOf, textInData } from '../shared/refusal'
 import { basket } from './basket'
 import {

@@ -73,6 +73,7 @@ describe('the picker', () => {
     await form.tap('插入')
     expect(await form.bodyOf('ForOutBatch')).toMatchObject({ depotID: 22, idsStr: '540007', 'stock.outType': 1 })
     expect(form.text()).not.toContain('G26D04402')
+    expect(form.text()).toMatch(/数量：0.*已插入 1件/)
     await form.tap('G26D04401')
     expect(form.text()).toContain('数量：1 重量：8.620吨')
     await form.tap('插入')

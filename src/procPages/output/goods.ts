@@ -4,11 +4,12 @@ import { sameCode, type Id } from '@/common/codes'
 import { orDash } from '@/common/texts'
 import { useLookUp } from '@/composables/lookUp'
 import { useSubmit } from '@/composables/submit'
-import { chooseAction, showToast } from '@/shell/feedback'
+import { chooseAction } from '@/shell/dialogs'
 import { onReturn, openPage, usePage } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { storage } from '@/shell/storage'
-import { showRefusal } from '../shared/refusal'
+import { showToast } from '@/shell/toast'
+import { showRefusal, whyNothing } from '../shared/refusal'
 import { enter, linesFor, type Line } from './amounts'
 import { basket } from './basket'
 import type { Application } from './rules'
@@ -20,7 +21,7 @@ export function useGoods(form: Application) {
 
   const depots = useLookUp(async () => {
     const reply = await loadDepotByStock()
-    return hasCode(reply, 0) ? (reply.data ?? []) : undefined
+    return hasCode(reply, 0) ? (reply.data ?? []) : whyNothing(reply)
   })
   void depots.lookUp()
 

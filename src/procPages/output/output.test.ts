@@ -13,7 +13,7 @@ describe('a pick-up', () => {
     await form.type('预提数量', '1')
     await form.tap('提交')
     await form.tap('不正确')
-    expect(await form.sent('autoCheck')).toEqual([])
+    expect(await form.sent('autoCheckStockByOwnerIDForOut')).toEqual([])
     expect(form.text()).toContain('预提数量：2 重量 14.860吨')
 
     await form.send()
@@ -37,7 +37,7 @@ describe('a pick-up', () => {
       preOutFlag: 0,
     }
     const question = { depotID: 21, payType: 1, idsStr: '40003,40001', pickCorpID: 501 }
-    expect(await form.bodyOf('autoCheck')).toEqual({ ...question, wareHouseOutMain: bill })
+    expect(await form.bodyOf('autoCheckStockByOwnerIDForOut')).toEqual({ ...question, wareHouseOutMain: bill })
     const figure = expect.anything()
     expect((await form.sent('insertOutInfo')).map(({ body }) => body)).toEqual([
       { ...bill, owingSum: figure, restValue: figure, restWeight: figure },
@@ -122,7 +122,7 @@ describe('a pick-up', () => {
     expect(await lack()).toBe('请选择到货日期！')
     form.field('提货单位').focus()
     expect(await lack()).toBe('提货单位尚未注册，请重新选择！')
-    expect(await form.sent('autoCheck')).toEqual([])
+    expect(await form.sent('autoCheckStockByOwnerIDForOut')).toEqual([])
   })
 
   test('whose start has failed loads again, without overwriting what was typed', async () => {
@@ -166,7 +166,7 @@ describe('a transfer', () => {
     expect([form.toast(), form.field('接收单位').value]).toEqual(['下家单位不能和上家单位相同', ''])
     await form.tap('提交')
     expect(form.toast()).toBe('接收单位不能为空！')
-    expect(await form.sent('autoCheck')).toEqual([])
+    expect(await form.sent('autoCheckStockByOwnerIDForOut')).toEqual([])
   })
 
   test('of a debtor is filed at once, and a refusal has its reason', async () => {

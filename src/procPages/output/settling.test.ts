@@ -25,7 +25,7 @@ test('the fees of a pick-up are due once it has left, and wait for their invoice
   await app.tap(billNo)
   expect(app.text()).toContain('P26C01501')
   await app.tap('同意提货')
-  await app.tap('确定')
+  await app.tap('同意整单')
   await app.pass(2000)
 
   /** How many fees of the bill a list has. */

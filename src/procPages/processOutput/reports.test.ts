@@ -12,7 +12,6 @@ async function openReport(navAction?: string) {
     title: () => app.top().querySelector('h1')!.textContent,
     cards: () => [...app.top().querySelectorAll('.card')].map(({ textContent }) => textContent.trim()),
     foot: () => app.top().querySelector('.sums')!.textContent,
-    asked: async (path: string) => (await app.sent(path)).filter((one) => !one.path.endsWith('OfSum')),
   }
 }
 beforeEach(() => void vi.unstubAllGlobals()) // the ends of lists are out of view again
@@ -26,7 +25,7 @@ test('a search finds what stands on page 1, with its totals; 重置 waits for �
   await app.tap('查询')
   await app.type('捆包号', 'H26A03101')
   await app.tap('确定')
-  expect((await app.sent(inbound)).map(({ body }) => [body.bagCode, body.page.pageNum])).toEqual([
+  expect((await app.sent(/ForReport/)).map(({ body }) => [body.bagCode, body.page.pageNum])).toEqual([
     ['H26A03101', '1'],
     ['H26A03101', '1'],
   ])
@@ -41,7 +40,7 @@ test('a search finds what stands on page 1, with its totals; 重置 waits for �
   expect([app.field('捆包号').value, await app.sent()]).toEqual(['', []])
   await stack.at(-1)!.fire('pullDown')
   await app.settle()
-  expect(await app.asked(inbound)).toMatchObject([{ body: { bagCode: 'H26A03101', page: { pageNum: '1' } } }])
+  expect(await app.sent(inbound)).toMatchObject([{ body: { bagCode: 'H26A03101', page: { pageNum: '1' } } }])
   expect(app.cards()).toEqual([expect.not.stringContaining('捆包号')])
   await app.tap('确定')
   expect(app.foot()).toBe(whole)
@@ -56,12 +55,12 @@ test('the other tab begins without the filter, and never with the totals of the 
   await app.type('起始重量', '5')
   await app.type('终止重量', '.')
   await app.tap('确定')
-  expect((await app.asked(outbound)).at(-1)!.body).toMatchObject({ depotID: 21, startWeight: '5', endWeight: '' })
+  expect((await app.sent(outbound)).at(-1)!.body).toMatchObject({ depotID: 21, startWeight: '5', endWeight: '' })
 
   await app.steer({ backend: 'proc', path: `${inbound}OfSum`, status: 500 })
   await app.tap('入库报表')
   await late()
-  expect(await app.asked(inbound)).toMatchObject([{ body: { depotID: '', startWeight: '' } }])
+  expect(await app.sent(inbound)).toMatchObject([{ body: { depotID: '', startWeight: '' } }])
   expect([app.title(), app.foot(), app.field('起始重量').value]).toEqual(['入库报表', '数量合计：--重量合计：--吨', ''])
 })
 

@@ -35,6 +35,23 @@ test.each([
   expect(line && [line.labels, line.laterMarks, line.links].map((row) => row.join(' ')).join(' | ')).toBe(drawn)
 })
 
+test('only a bill that waits for the company’s own word stands out', async () => {
+  const open = { isUserConfirm: 0, createBillType: 1 }
+  const bills = [
+    { billNo: 'A', billType: 1, permit: 1, ...open },
+    { billNo: 'B', billType: 1, permit: 0, ...open },
+    { billNo: 'C', billType: 1, permit: 1, isUserConfirm: 1 },
+    { billNo: 'D', billType: 2, permit: 2, ...open },
+    { billNo: 'E', billType: 2, permit: 3, ...open },
+    { billNo: 'F', billType: 3, permit: 1, ...open },
+    { billNo: 'G', billType: 3, permit: 1, isUserConfirm: 0, createBillType: 2 },
+    { billNo: 'H', billType: 3, permit: 4, checkFlag: 1 },
+  ]
+  const app = await openToDos(bills.map((bill, id) => ({ id, ...bill })))
+  const standOut = [...app.top().querySelectorAll('.card')].filter((card) => card.querySelector('li strong'))
+  expect(standOut.map(({ textContent }) => textContent.trim()[0])).toEqual(['A', 'D', 'F', 'H'])
+})
+
 test('each kind opens its own detail', async () => {
   seeListEnds()
   const app = await openToDos()

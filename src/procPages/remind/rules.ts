@@ -1,11 +1,19 @@
 import type { ToDo } from '@/api/procApi/remind'
 import { sameCode } from '@/common/codes'
+import { canAgree, isFinished } from '../orderRecord/bill/rules'
+import { canAgree as canAgreeToOrder } from '../orderRecord/processing/rules'
 
 export const isPickUp = ({ billType }: ToDo) => sameCode(billType, 1)
 export const isTransfer = ({ billType }: ToDo) => sameCode(billType, 2)
 const isOrder = ({ billType }: ToDo) => sameCode(billType, 3)
 export const isKnown = (bill: ToDo) => isPickUp(bill) || isTransfer(bill) || isOrder(bill)
 export const hasProducts = (bill: ToDo) => isOrder(bill) && sameCode(bill.checkFlag, 1)
+
+/** Whether the bill waits for the company's own word. */
+export function awaitsReader(bill: ToDo) {
+  if (!isOrder(bill)) return canAgree(bill) && !isFinished(bill)
+  return hasProducts(bill) || (canAgreeToOrder(bill) && !sameCode(bill.isUserConfirm, 1))
+}
 
 export type Mark = 'filled' | 'grey' | 'clock' | 'goods'
 export type Link = 'on' | 'off' | 'none'

@@ -1,5 +1,5 @@
-import { showToast } from '@/shell/feedback'
 import { storage } from '@/shell/storage'
+import { showToast } from '@/shell/toast'
 
 /** What the company's main account can grant to the others. */
 export const menus = { pickUp: 103, stock: 104, settlement: 105, invoicing: 106, reports: 108 }

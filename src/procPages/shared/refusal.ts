@@ -1,6 +1,6 @@
 import { isRefusal } from '@/composables/refusal'
-import { showToast } from '@/shell/feedback'
 import { answered, type Envelope } from '@/shell/request'
+import { showToast } from '@/shell/toast'
 
 /** The plant's back-end mostly puts its reasons where the data would be. */
 export const textInData = (reply: Envelope<unknown>) =>
@@ -10,12 +10,9 @@ export const textInData = (reply: Envelope<unknown>) =>
 export function refusalOf(reply: Envelope<unknown>, otherwise = '操作失败!') {
   if (!isRefusal(reply)) return undefined
   // Words such as "error" and "zore" are codes.
-  const message = /^\w*$/.test(reply.message ?? '') ? '' : reply.message
+  const message = [reply.message, reply.msg].find((text) => text && !/^\w*$/.test(text))
   return textInData(reply) || message || otherwise
 }
-
-/** Why a detail isn't there, for `useLookUp`; nothing when no answer came. */
-export const whyMissing = (reply: Envelope<unknown>) => refusalOf(reply) && (textInData(reply) || '没有找到该单据')
 
 export function showRefusal(reply: Envelope<unknown>, otherwise?: string) {
   const reason = refusalOf(reply, otherwise)
@@ -24,3 +21,9 @@ export function showRefusal(reply: Envelope<unknown>, otherwise?: string) {
 
 /** For the endpoints that have no word for success: whatever they answer below code 300 is one. */
 export const wentThrough = (reply: Envelope<unknown>) => isRefusal(reply) && !(Number(reply.code) >= 300)
+
+/** Why a load has brought nothing; nothing when no answer came. The message of a success would read like one. */
+export const whyNothing = (reply: Envelope<unknown>, otherwise = '系统繁忙') =>
+  wentThrough(reply) ? textInData(reply) || otherwise : refusalOf(reply, '系统繁忙')
+/** The same for a detail. */
+export const whyMissing = (reply: Envelope<unknown>) => whyNothing(reply, '没有找到该单据')

@@ -23,7 +23,7 @@ async function openStock() {
 test('all pages come, with days in place of times, and the totals once', async () => {
   seeListEnds()
   const app = await openStock()
-  const asked = await app.sent('api/stock/myStockList')
+  const asked = await app.sent(/stock\/myStockList/)
   const pages = asked.filter(({ path }) => path.endsWith('myStockList'))
   expect(pages[0]!.body).toEqual({ page: { pageNum: 1, pageSize: 10, totalPage: 0 } })
   expect(pages.at(-1)!.body).toEqual({ page: { pageNum: pages.length, pageSize: 10, totalPage: pages.length } })

@@ -2,8 +2,9 @@ import { onScopeDispose, shallowReactive } from 'vue'
 import { uploadFile, type EncodedPicture } from '@/api/procApi/workChange'
 import type { Id } from '@/common/codes'
 import { encodeFile } from '@/components/upload/encode'
-import { previewImages, showToast } from '@/shell/feedback'
+import { previewImages } from '@/shell/dialogs'
 import { choosePictures, dropFile } from '@/shell/files'
+import { showToast } from '@/shell/toast'
 import { papers, type Paper } from './rules'
 
 const slotKeys = { fileGUID: '', nodeID: '1', sceneType: '2', tableName: 'em_applynamechange' }

@@ -1,5 +1,6 @@
 import { asChoices } from '@/common/choices'
 import { sameCode, type Id } from '@/common/codes'
+import { firstRefusal } from '@/common/firstRefusal'
 
 export const earliestInvoiceDate = new Date(2000, 0, 1)
 
@@ -12,11 +13,12 @@ export interface InvoiceForm {
   date: string
 }
 
-export function freightInvoiceProblem({ invoiceNo, date }: InvoiceForm, photos: number) {
-  if (!invoiceNo.trim()) return '请填写发票编号'
-  if (!date) return '请选择开票日期'
-  return photos ? undefined : '请上传发票照片'
-}
+export const freightInvoiceProblem = ({ invoiceNo, date }: InvoiceForm, photos: number) =>
+  firstRefusal([
+    [!invoiceNo.trim(), '请填写发票编号', '发票编号'],
+    [!date, '请选择开票日期', '开票日期'],
+    [!photos, '请上传发票照片', 'photos'],
+  ])
 
 /** 2000-03-05 is sent as 2000/3/5. */
 export const voiceDateOf = (date: string) => date.split('-').map(Number).join('/')
@@ -39,13 +41,14 @@ export interface ProcessingInvoiceForm extends InvoiceForm {
 export const hasRate = ({ type }: ProcessingInvoiceForm) => type === '增票'
 export const procRateOf = (form: ProcessingInvoiceForm) => (hasRate(form) ? form.rate : withoutRate)
 
-export function processingInvoiceProblem(form: ProcessingInvoiceForm, photos: number) {
-  if (!form.type) return '请选择发票类型'
-  if (hasRate(form) && !form.rate) return '请选择税率'
-  if (!form.date) return '请选择日期'
-  if (!form.invoiceNo.trim()) return '请填写发票号'
-  return photos ? undefined : '请上传发票照片'
-}
+export const processingInvoiceProblem = (form: ProcessingInvoiceForm, photos: number) =>
+  firstRefusal([
+    [!form.type, '请选择发票类型', '发票类型'],
+    [hasRate(form) && !form.rate, '请选择税率', '税率'],
+    [!form.date, '请选择日期', '日期选择'],
+    [!form.invoiceNo.trim(), '请填写发票号', '发票号'],
+    [!photos, '请上传发票照片', 'photos'],
+  ])
 
 /** What the back-end has made of a processing reconciliation. */
 export function verdictText(verdict?: Id | null) {

@@ -2,9 +2,9 @@ import { computed } from 'vue'
 import type { Id } from '@/common/codes'
 import { tellRefusal } from '@/composables/refusal'
 import { useSubmit } from '@/composables/submit'
-import { hideLoading, showLoading, showToast } from '@/shell/feedback'
 import { onReturn } from '@/shell/pages'
 import { hasCode, type Envelope, type Reply } from '@/shell/request'
+import { hideLoading, showLoading, showToast } from '@/shell/toast'
 import { useLoaded } from '../../shared/loaded'
 
 /** A list that the carrier keeps itself: its vehicles, or its routes. It is loaded again after every change. */

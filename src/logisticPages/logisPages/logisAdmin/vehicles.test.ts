@@ -36,6 +36,24 @@ test('a vehicle is added once, and the list below shows it in place of the form'
   expect(app.text()).toContain('周大勇')
 })
 
+test('a plate comes from its own keys, any other number from the keyboard', async () => {
+  const app = await openVehicles()
+  await app.tap('添加车辆')
+  await app.tap('车牌号')
+  for (const key of '苏E1') await app.tap(key)
+  await app.tap('完成')
+  expect(app.field('车牌号').value).toBe('苏E1')
+  await app.tap('返回')
+  await app.tap('继续填写')
+
+  await app.type('车牌号', '')
+  await app.tap('车牌号')
+  await app.tap('其他')
+  expect(document.activeElement).toBe(app.field('车牌号'))
+  await app.tap('车牌号')
+  expect(app.top().matches('.page')).toBe(true)
+})
+
 test.each([
   ['身份证号', '320583199013011234', '身份证号格式错误'],
   ['联系电话', '15412345678', '电话号码格式错误'],

@@ -75,5 +75,5 @@ test('only an answer with the number 200 fills the list, and a search without a 
   await vi.waitFor(() => expect(app.text()).toContain('90001'))
   search()
   await app.settle()
-  expect(app.text()).toMatch(/90001.*没有加载成功/)
+  expect(app.text()).toMatch(/90001.*系统繁忙重新加载/)
 })

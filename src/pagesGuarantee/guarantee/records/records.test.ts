@@ -56,14 +56,14 @@ test('a cancellation asks first, goes out once and takes that card away', async 
   const before = texts(app, '.head strong')
   await app.tap('取消')
   await app.tap('保留申请')
-  expect(await app.sent('cancelApply')).toEqual([])
+  expect(await app.sent('cancelApplyGuarantee')).toEqual([])
 
   const release = app.hold('cancelApply')
   await app.tap('取消')
   await app.tap('取消申请')
   app.top().querySelector<HTMLElement>('.foot button')!.click()
   await release()
-  expect((await app.sent('cancelApply')).map(({ query }) => query)).toEqual([{ vID: '122019' }])
+  expect((await app.sent('cancelApplyGuarantee')).map(({ query }) => query)).toEqual([{ vID: '122019' }])
   expect(app.toast()).toBe('取消成功!')
   expect(texts(app, '.head strong')).toEqual(before.slice(1))
 })
@@ -103,7 +103,7 @@ test('a second tap on the state leaves the log open', async () => {
   await app.tap('审核未通过')
   await release()
   expect(facts(app).审批意见).toBe('担保资料不完整，请补充后重新申请')
-  expect((await app.sent('showBillLogs')).map(({ query }) => query)).toEqual([
+  expect((await app.sent('showBillLogsForWeChat')).map(({ query }) => query)).toEqual([
     { 'billFlowLog.billID': '122014', 'billFlowLog.modelID': '122' },
   ])
 })

@@ -8,7 +8,7 @@ import {
 import { sameCode } from '@/common/codes'
 import { getDate } from '@/common/dates'
 import { settings } from '@/settings'
-import { showToast } from '@/shell/feedback'
+import { showToast } from '@/shell/toast'
 import type { Account, FeeInput, Payer } from './rules'
 
 export const logisticsPayer = { name: settings.behalfLogisticsPayer.name, id: settings.behalfLogisticsPayer.userID }

@@ -41,7 +41,7 @@ describe('a processing fee', () => {
 
   test('names what is missing in order, and sends nothing until then', async () => {
     const app = await openProc({ applyMoneying: 1200 })
-    expect(app.field(amountLabel).value).toBe('-200')
+    expect(app.field(amountLabel).value).toBe('-200.00')
     await app.tap('提交')
     expect(app.toast()).toBe('请选择加工发票税率')
     await app.tap('3%')
@@ -133,7 +133,7 @@ describe('a processing fee', () => {
     field.dispatchEvent(new Event('input'))
     field.addEventListener('blur', () => field.dispatchEvent(new Event('compositionend')), { capture: true })
     await app.tapBusyButton()
-    expect(field.value).toBe('70099')
+    expect(field.value).toBe('70,099.00')
     expect(app.text()).toContain(overCap)
   })
 

@@ -61,7 +61,8 @@ function mayBePaid(corpID: Id, { depotID = '' }: Terms, payees: PayeeRow[]) {
 }
 
 /** The number that a text begins with, cut after two decimals. */
-export const leadingAmount = (text: string) => /^\d+(\.\d{0,2})?/.exec(plainFigures(text))?.[0] ?? ''
+export const leadingAmount = (text: string) =>
+  /^\d+(\.\d{0,2})?/.exec(plainFigures(text).replace(/^\./, '0.'))?.[0] ?? ''
 
 export function refusalOf(fee: StoFee, input: FeeInput, terms: Terms): Refusal | undefined {
   if (exceeds(fee.depotCountForPermit1, 0))

@@ -11,7 +11,7 @@ describe('a warehouse fee', () => {
     ['１２。５', '12.5'],
     ['12a3', '12'],
     ['-5', ''],
-    ['.5', ''],
+    ['.5', '0.5'],
   ])('of the amount %s, "%s" stays', (typed, kept) => expect(leadingAmount(typed)).toBe(kept))
 
   test.each([

@@ -2,6 +2,8 @@ import type { FeeLine, PayContract, PayHub } from '@/api/pay/hub'
 import { sameCode } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
 import { cash } from '@/common/trade'
+import type { Status } from '@/components/records/StatusTag.vue'
+import { isUnderReview } from '../../shared/money/applications'
 import type { Offer } from '../../shared/money/ContractCard.vue'
 import { paytypes } from '../../shared/money/hub'
 import { inTons, inYuan } from '../../shared/money/units'
@@ -29,6 +31,12 @@ export function offerOf(contract: PayContract, { isOrdrFinish }: PayHub): Offer 
   if (!isFreight) return { button: '申请' }
   return { button: '付款申请', barred: '运输、短驳费需要承运商在物流系统中自行提交付款申请，Zoral商家无需提交。' }
 }
+
+/** Its button stays, since a contract can be paid in parts. */
+export const paymentReview = ({ billNo }: PayContract, { applyPayMainList }: PayHub): Status | undefined =>
+  applyPayMainList?.some((one) => isUnderReview(one) && sameCode(one.allBillNo, billNo ?? ''))
+    ? { tone: 'waiting', text: '付款审核中' }
+    : undefined
 
 /** The supplier through which cash orders buy on the linked platform. */
 const linkedSupplier = 77577

@@ -167,7 +167,7 @@ test('after a recharge nothing is sent until the new figures are there', async (
   await app.steer({ backend: 'zoral', path: 'wechat/pay/purPay', status: 502 })
   void back()
   await app.settle()
-  expect(app.field('交易保证金金额').value).toBe('99999999')
+  expect(app.field('交易保证金金额').value).toBe('99,999,999.00')
 
   await switchWallet(app)
   await app.tap('提交')

@@ -41,7 +41,7 @@ test.each<[PurPay, Partial<Form>]>([
 test.each([
   ['12.349', '12.34'],
   ['12.', '12'],
-  ['.5', ''],
+  ['.5', '0.5'],
 ])('the amount %s is left as "%s"', (typed, kept) => expect(cutAmount(typed)).toBe(kept))
 
 const onEntry = pay({ signMoney: 0.3, prepayMoney: 0.1 }, { conProperty: '32004' })

@@ -69,7 +69,7 @@ export function detailsOf(pay: PurPay) {
 }
 
 /** Further decimals are dropped, not rounded. */
-export const cutAmount = (text: string) => /^\d+(\.\d{1,2})?/.exec(text)?.[0] ?? ''
+export const cutAmount = (text: string) => /^\d+(\.\d{1,2})?/.exec(text.replace(/^\./, '0.'))?.[0] ?? ''
 
 export const phoneRefusal = (phone: string) =>
   /[\u4E00-\u9FA5A-Za-z]/.test(phone) ? '请输入有效的联系电话！' : undefined

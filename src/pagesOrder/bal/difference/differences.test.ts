@@ -70,7 +70,7 @@ describe.each(allForms)('%s', (form) => {
     await app.tap('提交')
 
     expect(app.toast()).toBe(form === 'purDif' ? '请上传附件!' : '补差说明不能为空')
-    expect(app.field(price).value).toBe('-5')
+    expect(app.field(price).value).toBe('-5.00')
     expect(await app.sent(add)).toEqual([])
   })
 
@@ -141,6 +141,10 @@ describe('a sale', () => {
     const app = await open('saleDif', sale({}, { pickBillLines }))
     expect(app.text()).toMatch(/应付\(元\)250\.00.*补差总额：-50\.00元/)
     await app.tap('提交')
+    expect(app.toast()).toBe('补差说明不能为空')
+    await explain(app)
+    await app.tap('确定')
+    await app.tap('提交')
     expect(await lastSent(app, 'addSaleDif')).toMatchObject({
       'applyBalMain.balPayMoney': 250,
       'applyPayMain.difConMoney': -50,
@@ -150,12 +154,14 @@ describe('a sale', () => {
   })
 
   test.each([
-    ['-20', 1],
-    ['-20.01', 0],
+    ['-20', 5, 1],
+    ['-20.01', 5, 0],
+    ['-20', 1, 1],
+    ['-20.01', 1, 0],
   ])(
-    'lines that come to 90 %% of the contract together may go: %s on one of two is sent %d times',
-    async (price, times) => {
-      const pickBillLines = [1, 2].map((id) => ({ id, unitPrice: 100, outWeight: 5 }))
+    'lines that come to 90 %% of the contract together may go: %s on one of two, with %d tons picked up, is sent %d times',
+    async (price, outWeight, times) => {
+      const pickBillLines = [1, 2].map((id) => ({ id, unitPrice: 100, outWeight }))
       const app = await open('saleDif', sale({}, { pickBillLines }))
       await enter(app, 'saleDif', price)
       await app.tap('提交')

@@ -28,18 +28,18 @@ describe('a purchase', () => {
     const app = await open('purDif', purchase({ inLineList }))
     expect(app.text()).toMatch(/业务差额.*9,500\.00.*本次申请差额.*应收\(元\) ?2,500\.00/)
     await app.tap('提交')
-    expect(await lastSent(app, 'addPurDif')).toMatchObject({ 'applyBalMain.balGatherMoney': '2500' })
+    expect(await file(app)).toMatchObject({ 'applyBalMain.balGatherMoney': '2500' })
   })
 
   test('a surplus prices and locks its own line only', async () => {
     const app = await editor()
     await app.type('盘盈重量', '2')
-    expect(app.field('补差单价')).toMatchObject({ value: '-60', disabled: true })
+    expect(app.field('补差单价')).toMatchObject({ value: '-60.00', disabled: true })
     await app.tap('调整', 0)
     await app.type('补差单价', '-600')
     await app.tap('调整', 1)
     await app.type('盘盈重量', '1')
-    expect(app.field('补差单价')).toMatchObject({ value: '0', disabled: false })
+    expect(app.field('补差单价')).toMatchObject({ value: '0.00', disabled: false })
     await app.type('盘盈重量', '-')
 
     expect(await file(app)).toMatchObject({
@@ -81,7 +81,10 @@ describe('a purchase', () => {
     await app.type('要调整的单价', '25')
     await app.steer({ backend: 'zoral', path: 'bal/updateDif', status: 500 })
     await app.tap('保存')
-    expect([app.toast(), app.field('要调整的单价').value]).toEqual(['没有收到结果，操作可能已经完成，请先核对', '25'])
+    expect([app.toast(), app.field('要调整的单价').value]).toEqual([
+      '没有收到结果，操作可能已经完成，请先核对',
+      '25.00',
+    ])
 
     const [first, second, third] = purchase().inLineList
     const data = purchase({ inLineList: [first, { ...second, difPrice: 24, balPrice: 4024 }, third] })

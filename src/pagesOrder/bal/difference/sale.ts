@@ -28,10 +28,14 @@ export const lineFacts = (line: SaleDifLine) => [
 
 export const totalOf = (lines: SaleDifLine[]) => sum(lines.map((line) => product(line.outWeight, line.difPrice)))
 
-/** Difference prices may take a tenth off the contract at most. Without any there is nothing to judge. */
+/**
+ * Difference prices may take a tenth off the contract at most, or off what has been picked up of it. Without any there
+ * is nothing to judge.
+ */
 export function isTooLow(lines: SaleDifLine[], { saleBillMain }: Sale) {
-  const amounts = lines.map((line) => product(sum([line.unitPrice, line.difPrice]), line.outWeight))
-  return lines.some((line) => numberOf(line.difPrice)) && exceeds(product(saleBillMain.saleMoney, 0.9), sum(amounts))
+  const pickedUp = sum(lines.map((line) => product(line.unitPrice, line.outWeight)))
+  const amount = Math.min(numberOf(saleBillMain.saleMoney), pickedUp)
+  return lines.some((line) => numberOf(line.difPrice)) && exceeds(product(amount, 0.9), sum([pickedUp, totalOf(lines)]))
 }
 
 export const balanceOf = ({ saleBillMain }: Sale, total: number) =>

@@ -1,6 +1,7 @@
 import type { BalContract } from '@/api/bal/hub'
 import { sameCode } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
+import type { Status } from '@/components/records/StatusTag.vue'
 import { staffReviews } from '../../shared/money/applications'
 import type { Offer } from '../../shared/money/ContractCard.vue'
 import { paytypes } from '../../shared/money/hub'
@@ -28,6 +29,12 @@ const isNew = (state: State) => sameCode(state, 2)
 const isRefused = (state: State) => sameCode(state, -1)
 /** Under review, or approved. */
 const isFiled = (state: State) => sameCode(state, 0) || sameCode(state, 1)
+
+/** Shown on both tabs: it bars a difference, too. */
+export function settlementReview({ balStatus }: BalContract): Status | undefined {
+  const review = isFiled(balStatus) ? staffReviews[String(balStatus)] : undefined
+  return review && { ...review, text: `结算${review.text}` }
+}
 
 export function differenceOffer(contract: BalContract): Offer | undefined {
   const { difStatus, balStatus } = contract

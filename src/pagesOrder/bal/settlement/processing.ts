@@ -22,7 +22,7 @@ export async function loadProcessing(opening: Opening): Promise<Settlement | str
   const processing = dataOf(await procBal(opening))
   if (typeof processing !== 'object') return processing
   const { procBillMain: bill, signMoney, signWeight, payMoney } = processing
-  if (!bill) return undefined
+  if (!bill) return '暂无信息'
 
   const balance = splitBalance(signMoney, payMoney)
   return {

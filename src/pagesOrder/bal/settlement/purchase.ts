@@ -33,7 +33,7 @@ export async function loadPurchase(opening: Opening): Promise<Settlement | strin
   const purchase = dataOf(await purBal(opening))
   if (typeof purchase !== 'object') return purchase
   const bill = purchase.purContractMain
-  if (!bill) return undefined
+  if (!bill) return '暂无信息'
 
   const balance = purchaseBalance(purchase)
   const leftMoney = purchase.corpMoney?.leftMoney ?? 0

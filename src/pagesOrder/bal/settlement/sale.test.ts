@@ -39,7 +39,7 @@ describe('a sale', () => {
       for (const answer of answers) await app.tap(answer)
     }
     expect(await filed(app)).toMatchObject([{ 'applyBalMain.billType': 72, 'applyBalMain.balPayMoney': '80000.00' }])
-    expect(await app.sent('checkRealName')).toEqual([])
+    expect(await app.sent('checkRealNameApplyStatus')).toEqual([])
   })
 
   test('is settled after the warning about a missing letter', async () => {

@@ -3,7 +3,7 @@ import { sameCode, type Id } from '@/common/codes'
 import { fixed } from '@/common/decimal'
 import { formFields } from '@/common/formMap'
 import { settings } from '@/settings'
-import { askYesOrNo, confirm, inform } from '@/shell/feedback'
+import { askYesOrNo, confirm, inform } from '@/shell/dialogs'
 import { openPage, returnTo } from '@/shell/pages'
 import { answered, type Values } from '@/shell/request'
 import { dataOf } from '../../shared/stage'
@@ -63,7 +63,7 @@ export async function loadSale(opening: Opening): Promise<Settlement | string | 
   const sale = dataOf(await saleBal(opening))
   if (typeof sale !== 'object') return sale
   const bill = sale.saleBillMain
-  if (!bill) return undefined
+  if (!bill) return '暂无信息'
 
   const balance = saleBalance(sale)
   const canVoid = sameCode(sale.isPickKTD, 1) && sameCode(sale.isPickAll, 1)

@@ -31,7 +31,7 @@ export async function loadTransport(opening: Opening): Promise<Settlement | stri
   const transport = dataOf(await transBal(opening))
   if (typeof transport !== 'object') return transport
   const bill = transport.transBillMain
-  if (!bill) return undefined
+  if (!bill) return '暂无信息'
 
   const name = bill.sortTypeName ?? ''
   const billTypes = sameCode(bill.sortType, 22) ? { settle: 56, void: 27 } : { settle: 57, void: 29 }

@@ -71,19 +71,19 @@ describe('the cards', () => {
   test('a returned order is cancelled after a question; a failure keeps the list', async () => {
     const app = await openCards(1)
     await app.tap('取消')
-    await app.tap('取消')
+    await app.tap('保留加工单')
     expect(await app.sent('public/cancel')).toEqual([])
 
     await app.steer({ backend: 'zoral', path: 'public/cancel', status: 502 })
     await app.steer({ backend: 'zoral', path: 'wechat/proc/jgqr', status: 502 })
     await app.tap('取消')
-    await app.tap('确定')
+    await app.tap('取消加工单')
     expect(app.toast()).toBe('没有收到结果，操作可能已经完成，请先核对')
     expect(app.text()).toContain('被退回')
 
     await app.forget()
     await app.tap('取消')
-    await app.tap('确定')
+    await app.tap('取消加工单')
     expect(await app.sent('public/cancel')).toMatchObject([{ body: { id: 9012263, billType: 3, orderID: 90122 } }])
     expect(app.toast()).toBe('取消成功')
     expect(app.text()).not.toContain('被退回')

@@ -36,6 +36,11 @@ test.each<[string, InputLine[], string | undefined]>([
   ['5 % more', [line([{ weight: '10.50001' }])], undefined],
   ['more than that', [line([{ weight: '6' }, { weight: '4.6' }])], '第2条投料的成品重量已超过投料加工重量0.6吨!'],
   ['just more', [line([{ weight: '2.6251' }], 2.5)], '第2条投料的成品重量已超过投料加工重量0.1251吨!'],
+  [
+    'pieces that nobody has weighed',
+    [line([{ steName: '热轧板', steSpec: '10*2000*8000', quantity: '100' }])],
+    '第2条投料的成品重量已超过投料加工重量115.6吨!',
+  ],
   ['an input without weight', [line([{ weight: '1' }], 0)], '第2条投料的成品重量已超过投料加工重量1吨!'],
   ['the last gap', [line([{ steName: '' }]), line([{}, { steSpec: '' }])], '请输入选中的第3条投料的第2的成品的规格!'],
   [

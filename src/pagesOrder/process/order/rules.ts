@@ -2,6 +2,7 @@ import type { Plant, ProcStage, ProcStock } from '@/api/process'
 import { sameCode, type Id } from '@/common/codes'
 import { difference, exceeds, numberOf, quotient, read, round } from '@/common/decimal'
 import { formFields, formMap, pick } from '@/common/formMap'
+import { plateWeight } from '@/common/steSpec'
 import { settings } from '@/settings'
 import type { MerchantUser } from '@/store/account'
 import { failure } from '../../shared/failure'
@@ -106,10 +107,16 @@ function formRefusal({ form, ticked }: Draft): Refusal | undefined {
   return undefined
 }
 
+/** Pieces whose weight nobody has worked out weigh something all the same. */
+const orderedWeight = (line: InputLine) =>
+  weightOfAll(
+    productsOf(line).map((product) => ({ weight: numberOf(product.weight) ? product.weight : plateWeight(product) })),
+  )
+
 /** The products may weigh this much more than their input. */
 const tolerance = 0.05
 function excessRefusal(line: InputLine, lines: InputLine[]): Refusal | undefined {
-  const excess = difference(weightOfAll(productsOf(line)), line.weight)
+  const excess = difference(orderedWeight(line), line.weight)
   const isTolerated = exceeds(line.weight, 0) && round(quotient(excess, line.weight), 5) <= tolerance
   if (excess <= 0 || isTolerated) return undefined
   return { text: `第${lines.indexOf(line) + 1}条投料的成品重量已超过投料加工重量${excess}吨!`, line }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { chooseName, isWrongCoil, settleSpec, weightToQuantity, type Product } from './rules'
+import { chooseName, isWrongCoil, missingFor, settleSpec, weightToQuantity, type Product } from './rules'
 
 const plate = (more: Product = {}): Product => ({ steName: '热轧板', steSpec: '2*1250*2500', ...more })
 
@@ -50,6 +50,17 @@ test.each([
   const product = plate({ quantity: '10', weight: '7' })
   chooseName(product, chosen)
   expect(product).toMatchObject({ steName, weight })
+})
+
+test.each<[Product, ReturnType<typeof missingFor>, ReturnType<typeof missingFor>]>([
+  [{ quantity: '5', weight: '1' }, undefined, undefined],
+  [{ quantity: '', weight: '1' }, '数量', undefined],
+  [{ quantity: '5', weight: '0' }, undefined, '重量'],
+  [{ steName: '', quantity: '5' }, '品名', '品名'],
+  [{ steSpec: '2*1250*C', quantity: '5', weight: '1' }, '规格', '规格'],
+  [{ steName: '热轧卷', quantity: '5', weight: '1' }, '重量', '数量'],
+])('the weight of %o waits for %s, its quantity for %s', (given, forWeight, forQuantity) => {
+  expect([missingFor('重量', plate(given)), missingFor('数量', plate(given))]).toEqual([forWeight, forQuantity])
 })
 
 test.each<[Product, string]>([

@@ -63,6 +63,15 @@ export function weightToQuantity(product: Product) {
   product.quantity = String(pieces === 0 && numberOf(quantity) ? 1 : pieces)
 }
 
+/** The field to fill in before a weight, or a quantity, can be worked out. Other goods than plates have theirs typed. */
+export function missingFor(figure: '重量' | '数量', product: Product) {
+  if (!product.steName) return '品名'
+  if (!product.steName.includes('板')) return figure
+  if (!weightOfOnePlate(product)) return '规格'
+  if (figure === '重量') return exceeds(product.quantity, 0) ? undefined : '数量'
+  return exceeds(product.weight, 0) ? undefined : '重量'
+}
+
 /** A name with 国产 is no product's. */
 export function chooseName(product: Product, steName: string) {
   product.steName = steName

@@ -140,5 +140,5 @@ test("no check passes for want of an answer, and the margin is this order's own"
     expect(app.toast()).toBe(said)
   }
   await app.tap('提交')
-  expect([app.toast(), app.value('采购单价')]).toEqual(['订单毛利不足，无法提交采购合同！', '3990'])
+  expect([app.toast(), app.value('采购单价')]).toEqual(['订单毛利不足，无法提交采购合同！', '3,990.00'])
 })

@@ -3,7 +3,8 @@ import type { Id } from '@/common/codes'
 import { cut, exceeds, numberOf } from '@/common/decimal'
 import { money } from '@/common/figures'
 import { getMenu } from '@/composables/orderStages'
-import { confirm, showToast } from '@/shell/feedback'
+import { confirm } from '@/shell/dialogs'
+import { showToast } from '@/shell/toast'
 import { finalDeposit } from './deposit'
 import { confirmationOf, totalOf, usesWallet, walletShareOf, type Proposal } from './proposal'
 import { refusalOf, supplierRefusal, type Refusal } from './rules'
@@ -28,8 +29,8 @@ export async function vet(proposal: Proposal, orderID: Id, show: (refusal: Refus
   if (review === undefined) return undefined
   const objection = supplierRefusal(review.msg)
   if (objection) return refuse({ text: objection, label: '供应商' })
-  if (!menu) {
-    showToast('订单信息没有加载成功，请重试')
+  if (typeof menu !== 'object') {
+    showToast(menu ?? '订单信息没有加载成功，请重试')
     return undefined
   }
   const refusal = refusalOf(proposal, { ...review, margin: menu.margin })

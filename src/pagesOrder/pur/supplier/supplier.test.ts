@@ -27,11 +27,19 @@ async function openChoice() {
   }
 }
 
+test('the suppliers are listed on arrival while none is chosen, and cost no step back', async () => {
+  const app = await openChoice()
+  await vi.waitFor(() => expect(app.text()).toContain('岑北钢铁销售有限公司'))
+  await app.tap('返回')
+  await vi.waitFor(() => expect(stack.at(-1)!.path).not.toBe(path))
+})
+
 test('a vetted supplier is stored with its contact and wallet share, and is whole when confirmed a second time', async () => {
   const app = await openChoice()
   await app.choose('岱北')
   expect(app.toast()).toBe('大侠你好，该供应商风险等级较高，采购付款时需使用5%Pavex进行采购，请谨慎合作')
   expect((await app.sent()).map((request) => [request.path, request.query])).toMatchObject([
+    ['data/selectSupplierListTop', {}],
     ['data/listSupplier', { 'supplier.memoCode': '岱北', 'supplier.selectUserID': '1' }],
     ['pur/testIsNeedReview', { corpID: '5005', sum: '38000.5' }],
     ['pur/testIsHavaSuSong', { corpID: '5005' }],

@@ -3,9 +3,10 @@ import { checkIsVoice } from '@/api/order/purchase'
 import { sameCode, type Id } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
 import { orDash } from '@/common/texts'
-import { confirm, inform, showToast } from '@/shell/feedback'
+import { confirm, inform } from '@/shell/dialogs'
 import { openPage, relaunch } from '@/shell/pages'
 import type { Envelope } from '@/shell/request'
+import { showToast } from '@/shell/toast'
 import type { StoredOrder } from '@/store/order'
 
 const tell = (text: string) => showToast(text, { time: 3000 })

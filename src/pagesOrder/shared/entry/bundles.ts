@@ -4,7 +4,7 @@ import { searchBundles } from '@/api/order/entry'
 import type { GoodsLine } from '@/api/order/goods'
 import { sameCode, type Id } from '@/common/codes'
 import { carry } from '@/shell/action'
-import { showToast } from '@/shell/feedback'
+import { showToast } from '@/shell/toast'
 
 /** A line with the code that is typed for it, and the depot's bundle that this code has found. */
 export type Bundled = GoodsLine & { code: string; match?: GoodsLine }

@@ -1,8 +1,9 @@
 import { watch, watchEffect } from 'vue'
 import type { Id } from '@/common/codes'
+import { recordOrReason } from '@/composables/refusal'
 import { usePage } from '@/shell/pages'
 import type { Envelope } from '@/shell/request'
-import { anyDataOf, useStage } from '../stage'
+import { useStage } from '../stage'
 
 /** The kinds of contract, as `paytype` has them. */
 export const paytypes = { purchase: 1, warehouse: 2, processing: 3, transport: 4, shortTransport: 5, sale: 6 }
@@ -16,7 +17,7 @@ export function useHub<Data extends object>(
   const page = usePage()
   watchEffect(() => (page.title.value = `${orderID()}-${name}`))
 
-  const stage = useStage<Data>(async () => anyDataOf(await load(orderID())))
+  const stage = useStage<Data>(async () => recordOrReason(await load(orderID())))
   // The form of a linked contract may come back with the other order, whose contracts are not those on show.
   watch(() => String(orderID()), stage.forget)
   return stage

@@ -100,7 +100,10 @@ test.each([
   const billFlowLogNew = { permitType: 2, remarkToOperator: '金额有误' }
   await app.steer({ ...logs, body: { message: 'OK', data: { billFlowLogs, billFlowLogNew } } })
   await app.tap('审核不通过')
-  expect((await app.sent('showBillLogs'))[0]!.query).toEqual({ 'billFlowLog.billID': '1', 'billFlowLog.modelID': '59' })
+  expect((await app.sent('showBillLogsForWeChat'))[0]!.query).toEqual({
+    'billFlowLog.billID': '1',
+    'billFlowLog.modelID': '59',
+  })
   expect(app.text().includes('金额有误')).toBe(opens)
 })
 

@@ -1,6 +1,6 @@
 import type { Carrier } from '@/api/order/transport'
 import { sameCode } from '@/common/codes'
-import { showToast } from '@/shell/feedback'
+import { showToast } from '@/shell/toast'
 
 /** False, and the user is told, for a carrier or a depot that the platform has barred. */
 export function mayDealWith({ transporterBanned }: Pick<Carrier, 'transporterBanned'>) {

@@ -1,6 +1,7 @@
 import { saveShort, saveTrans, shortTrans, transInfo } from '@/api/order/transport'
 import type { Id } from '@/common/codes'
-import { anyDataOf, dataOf } from '../stage'
+import { recordOrReason } from '@/composables/refusal'
+import { dataOf } from '../stage'
 
 /** A carrier takes the goods to the customer; a short transport takes them to another depot. */
 export const kinds = {
@@ -24,7 +25,7 @@ export const kinds = {
   short: {
     form: '/pagesOrder/shortTrans/shortTrans',
     list: '/pagesOrder/shortTrans/shortTransList',
-    load: async (orderID: Id) => anyDataOf(await shortTrans(orderID)),
+    load: async (orderID: Id) => recordOrReason(await shortTrans(orderID)),
     save: saveShort,
     billType: 4,
     balType: 1,

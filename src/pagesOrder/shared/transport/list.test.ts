@@ -25,10 +25,10 @@ test.each([
 
   await app.steer({ backend: 'zoral', path: 'cancel', status: 500 })
   await app.tap('取消')
-  await app.tap('确定')
+  await app.tap(`取消${kinds[kind].texts.bill}`)
   expect([app.toast(), pile().length]).toEqual(['没有收到结果，操作可能已经完成，请先核对', 2])
   await app.tap('取消')
-  await app.tap('确定')
+  await app.tap(`取消${kinds[kind].texts.bill}`)
   expect(await app.lastQuery('cancel')).toMatchObject({ billType: expected.billType, orderID: String(orderID) })
   expect(app.toast()).toContain('成功')
   expect(stack.slice(1).map(({ path }) => path)).toEqual([kinds[kind].form])

@@ -229,7 +229,7 @@ test('a short transport goes to another depot than the one where its goods lie',
   await app.tap('返回')
   expect(app.value('运输金额')).toBe('250.00')
   await app.pullDown()
-  expect([app.value('运输单价'), app.value('运输金额')]).toEqual(['12.5', '0.00'])
+  expect([app.value('运输单价'), app.value('运输金额')]).toEqual(['12.50', '0.00'])
 
   await app.tick(0)
   await app.tap('提交')

@@ -2,8 +2,8 @@ import { checkTempWeight } from '@/api/order/lading'
 import { sameCode } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import { carry } from '@/shell/action'
-import { showToast } from '@/shell/feedback'
 import { answered } from '@/shell/request'
+import { showToast } from '@/shell/toast'
 import { hasNewInWeight, type Line } from './rules'
 
 /**

@@ -1,7 +1,8 @@
 import { isCanVoice, type Invoicing } from '@/api/order/sign'
 import { sameCode } from '@/common/codes'
-import { confirm, showToast } from '@/shell/feedback'
+import { confirm } from '@/shell/dialogs'
 import type { Values } from '@/shell/request'
+import { showToast } from '@/shell/toast'
 
 /** Most of what is said about invoices is long. */
 export const tell = (text: string) => showToast(text, { time: 4000 })

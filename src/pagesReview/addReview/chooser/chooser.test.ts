@@ -50,16 +50,18 @@ test.each([
   app.field(name).dispatchEvent(new KeyboardEvent('keypress', { key: 'Enter' }))
   await app.settle()
   expect([app.toast(), app.field(name).value]).toEqual([told, left])
-  expect(await app.sent('searchTaxGrade')).toEqual([])
+  expect(await app.sent('searchTaxGradeForQCC.html')).toEqual([])
 })
 
 test('the look-ups get the name as typed and once, the admission check gets it clean', async () => {
   const app = await openChooser()
   await app.enter(name, '江阴 岑川（2号）钢材公司')
   await app.tap(confirm)
-  expect(await app.sent('checkCorpExists')).toMatchObject([{ body: { 'custMap.cust': '江阴岑川（2号）钢材公司' } }])
-  expect(await app.sent('searchCorp')).toEqual([])
-  expect(await app.sent('searchTaxGrade')).toMatchObject([{ query: { corpName: '江阴岑川(号)钢材公司' } }])
+  expect(await app.sent('checkCorpExists.html')).toMatchObject([
+    { body: { 'custMap.cust': '江阴岑川（2号）钢材公司' } },
+  ])
+  expect(await app.sent(/searchCorp/)).toEqual([])
+  expect(await app.sent('searchTaxGradeForQCC.html')).toMatchObject([{ query: { corpName: '江阴岑川(号)钢材公司' } }])
   expect(app.text()).toContain('税务信用等级')
 })
 
@@ -109,7 +111,7 @@ test('a look-up that has failed is asked again, and a failed admission check lea
   await app.steer({ backend: 'zoral', path: 'customer/searchTaxGradeForQCC.html', status: 500 })
   await app.enter(name, ordinary)
   await app.tap(confirm)
-  expect(await app.sent('searchCorpInfoByName')).toHaveLength(2)
+  expect(await app.sent('searchCorpInfoByName.html')).toHaveLength(2)
   await app.tap('下一步')
   expect(app.toast()).toBe('请前往“准入资格”选择税务信用等级')
 })

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { addReviews } from '@/api/reviews/application'
-import { tellRefusal } from '@/composables/refusal'
+import { tellRefusal, whyNone } from '@/composables/refusal'
 import { hasLeft } from '@/shell/action'
 import { hasCode } from '@/shell/request'
 import type { Draft } from '../../shared/draft'
@@ -17,7 +17,7 @@ export function useIds(draft: Draft) {
     const reply = await addReviews(opening)
     const given = hasCode(reply, 200) ? reply.data : undefined
     if (!given?.[recordID] || !given[realNameID] || !given.applyRealNameID) {
-      if (!hasLeft()) tellRefusal(reply, '评审申请没有创建成功，请重试')
+      if (!hasLeft()) tellRefusal(reply, whyNone(reply))
       failed.value = true
       asked = undefined
       return false

@@ -170,7 +170,7 @@ test("a depot's documents stay with the company for which they were uploaded", a
   }
 
   expect(await fileWithMobile('13700003001')).toBe('第1条请上传土地证附件')
-  expect((await app.sent('findGuIDByDepot')).at(-1)!.body).toMatchObject({ 'depot.corp': '苏州昱川机电有限公司' })
+  expect((await app.sent('findGuIDByDepot.html')).at(-1)!.body).toMatchObject({ 'depot.corp': '苏州昱川机电有限公司' })
   expect(app.text()).toContain('公司已变更')
 
   await app.steer({ backend: 'zoral', path: '/depot/findGuIDByDepot.html', status: 500 })

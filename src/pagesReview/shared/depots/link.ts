@@ -3,7 +3,7 @@ import { findGuIDByDepot } from '@/api/reviews/depots'
 import type { Id } from '@/common/codes'
 import { newestOnly } from '@/composables/newest'
 import type { Suggestion } from '@/composables/suggestions'
-import { showToast } from '@/shell/feedback'
+import { showToast } from '@/shell/toast'
 import { holdSending, useDraft } from '../draft'
 import { depotPapers, type Depot } from './rules'
 

@@ -60,13 +60,13 @@ test('a record opens with its order and its recharge', async () => {
 
 test.each(ways)('%s opens its screen, and the balance loads again afterwards', async (button, to) => {
   const app = await openAssets()
-  expect(app.text()).toContain('Ostrel100,000.00总资产150,000.00')
+  expect(app.text()).toMatch(/Ostrel100,000.00元.*总资产150,000.00/)
   await app.tap(button)
   expect(stack.at(-1)!.path).toBe(to)
   await app.steer(answer({ pavexzhData: { pavexincrbalance: '99500.5', totalmoney: null } }))
   await back()
   await app.settle()
-  expect(app.text()).toContain('Ostrel99,500.50总资产0.00')
+  expect(app.text()).toMatch(/Ostrel99,500.50元.*总资产0.00/)
 })
 
 test.each([...ways.map(([button]) => button), 'Velbrook'])('%s waits for the personal data', async (control) => {

@@ -1,6 +1,7 @@
 import type { CashData } from '@/api/pavexApi/business'
 import { sameCode } from '@/common/codes'
 import { cut, exceeds } from '@/common/decimal'
+import { firstRefusal } from '@/common/firstRefusal'
 import { plainFigures } from '@/common/typing'
 import { codeLength } from '../../shared/smsCode'
 
@@ -27,13 +28,14 @@ export function typedAmount(text: string) {
 export function cashProblem({ amount, code }: CashForm, data: CashData) {
   const balance = balanceOf(data)
   const hasMinimum = exceeds(balance, minimum) || sameCode(data.countFK, 0)
-  if (!/^(0|[1-9]\d*)(\.\d{1,2})?$/.test(amount)) return '请输入正确金额'
-  if (exceeds(amount, balance)) return '可提现金额不足!'
-  if (hasMinimum && exceeds(minimum, amount)) return 'Pavex提现金额不得少于100元，请重新输入!'
-  if (!code) return '请输入验证码!'
-  if (code.length !== codeLength) return '验证码长度不正确!'
-  if (!cardNumberOf(data)) return noCard
-  return undefined
+  return firstRefusal([
+    [!/^(0|[1-9]\d*)(\.\d{1,2})?$/.test(amount), '请输入正确金额', '提现金额：'],
+    [exceeds(amount, balance), '可提现金额不足!', '提现金额：'],
+    [hasMinimum && exceeds(minimum, amount), 'Pavex提现金额不得少于100元，请重新输入!', '提现金额：'],
+    [!code, '请输入验证码!', '验证码：'],
+    [code.length !== codeLength, '验证码长度不正确!', '验证码：'],
+    [!cardNumberOf(data), noCard],
+  ])
 }
 
 /** It names no card: the money goes to the holder's default one. */

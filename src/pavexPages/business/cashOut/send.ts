@@ -2,8 +2,8 @@ import { pavexCash, type CashData } from '@/api/pavexApi/business'
 import type { Outcome } from '@/composables/payment'
 import { tellRefusal } from '@/composables/refusal'
 import { tellUnconfirmed } from '@/composables/unconfirmed'
-import { showToast } from '@/shell/feedback'
 import { hasCode } from '@/shell/request'
+import { showToast } from '@/shell/toast'
 import { cashRefusals, cashRequest } from './rules'
 
 /** Files a cash-out. Of a refusal and of an unknown outcome the user has been told when this ends. */

@@ -169,7 +169,7 @@ describe('investing by Alipay', () => {
     await app.tap('立即充值')
     await goBack(app)
     await answer()
-    expect(app.field('充值金额').value).toBe('10000.00')
+    expect(app.field('充值金额').value).toBe('10,000.00')
   })
 
   test('asks no more and opens nothing when the page is left after paying', async () => {

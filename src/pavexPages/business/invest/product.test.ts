@@ -64,7 +64,7 @@ describe('the product', () => {
   test.each([
     ['', '请先输入投资金额!', ''],
     ['.', '请输入正确的投资金额', ''],
-    ['9999.99', 'Velbrook业务订单金额不能低于10000', '9999.99'],
+    ['9999.99', 'Velbrook业务订单金额不能低于10000', '9,999.99'],
   ])('refuses the amount "%s"', async (typed, told, left) => {
     const app = await openProduct()
     await app.type('充值金额', typed)
@@ -80,7 +80,7 @@ describe('the product', () => {
     await app.tap('去充值')
     expect(topPath()).toBe(assets)
     await goBack(app)
-    expect(app.field('充值金额').value).toBe('100000.01')
+    expect(app.field('充值金额').value).toBe('100,000.01')
     expect(await app.sent('pavexproduct')).toHaveLength(2)
 
     await app.type('充值金额', '100000')

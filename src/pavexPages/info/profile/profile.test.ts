@@ -112,18 +112,21 @@ describe('personal data', () => {
     expect(await app.sent('updateUser')).toMatchObject([{ query: { fromUserID: '', fromUserName: '' } }])
   })
 
-  test('a referrer who could not be looked up is not called wrong, and is asked for again on the way out', async () => {
-    const app = await open('additional', incomplete)
-    await app.type('身份证号', idNumber)
-    await app.steer({ backend: 'pavex', path: 'pavex/getUserNameByPhone', status: 502, times: 2 })
-    await app.type('推荐账号', complete)
-    expect(app.text()).toContain('推荐人账号暂时无法核对')
-    await app.tap('提交')
-    expect(app.toast()).toBe('推荐人账号暂时无法核对，请稍后重新提交')
-    expect(app.field('推荐账号').value).toBe(complete)
-    await save(app)
-    expect(await app.sent('updateUser')).toMatchObject([{ query: { fromUserID: '601', fromUserName: '陈立群' } }])
-  })
+  test.each([{ status: 502 }, { body: { code: 500, msg: '系统异常' } }])(
+    'a referrer who could not be looked up is not called wrong, and is asked for again: %o',
+    async (trouble) => {
+      const app = await open('additional', incomplete)
+      await app.type('身份证号', idNumber)
+      await app.steer({ backend: 'pavex', path: 'pavex/getUserNameByPhone', ...trouble, times: 2 })
+      await app.type('推荐账号', complete)
+      expect(app.text()).toContain('推荐人账号暂时无法核对')
+      await app.tap('提交')
+      expect(app.toast()).toBe('推荐人账号暂时无法核对，请稍后重新提交')
+      expect(app.field('推荐账号').value).toBe(complete)
+      await save(app)
+      expect(await app.sent('updateUser')).toMatchObject([{ query: { fromUserID: '601', fromUserName: '陈立群' } }])
+    },
+  )
 
   test('coming back from another app refills only the untouched fields', async () => {
     const app = await open('additional', incomplete)

@@ -34,8 +34,9 @@ export function useReferrer(onRecord: () => OnRecord) {
   async function ask(mobile: string) {
     const reply = await getUserNameByPhone(mobile)
     asking.delete(mobile)
-    if (reply) unanswered.delete(mobile)
-    else unanswered.add(mobile)
+    // An error of the back-end says nothing about the number.
+    if (!reply || Number(reply.code) >= 500) unanswered.add(mobile)
+    else unanswered.delete(mobile)
     if (reply && sameCode(reply.code, 1) && reply.userID) {
       found.set(mobile, { id: reply.userID, name: reply.userName, note: reply.userName })
     }

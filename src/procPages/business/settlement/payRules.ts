@@ -1,4 +1,4 @@
-import { exceeds, sum } from '@/common/decimal'
+import { difference, exceeds, sum } from '@/common/decimal'
 import type { Balance, HandOver } from './rules'
 
 /** What is ticked of the company's own money. */
@@ -24,6 +24,19 @@ export function whyNotPayable({ allPrice, payment }: HandOver, means: OwnMeans) 
   const ticked = payment.filter(({ id }) => balances.includes(id))
   const cover = sum([...ticked.map(({ price }) => price), usesCoupons(means) ? couponSum : 0])
   return exceeds(allPrice, cover) ? '余额不足，请更换支付方式！' : undefined
+}
+
+/** What a payment takes from where. How two balances share theirs is for the back-end to decide. */
+export function sharesOf(info: HandOver, means: OwnMeans) {
+  if (whyNotPayable(info, means)) return []
+  const { allPrice, payment } = info
+  const coupons = usesCoupons(means) ? Math.min(means.couponSum, allPrice) : 0
+  const ticked = payment.filter(({ id }) => means.balances.includes(id))
+  const shares = [
+    { from: '优惠券', amount: coupons },
+    { from: ticked.map(({ name }) => name).join('、'), amount: difference(allPrice, coupons) },
+  ]
+  return shares.filter(({ amount }) => amount > 0)
 }
 
 export function paymentOf(info: HandOver, means: OwnMeans) {

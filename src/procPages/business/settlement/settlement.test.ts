@@ -72,7 +72,7 @@ test('when 全选 stops halfway, a fee ticked further down is in both the amount
   await app.steer({ backend: 'proc', path: 'api/gather/paymentForBalOfCustomer', body })
   await app.taps('已结算', '待结算', 'JG40', '全选', '确定')
   expect(stack.at(-1)!.params.info).toMatchObject({ idsStr: '10,40', allPrice: 50 })
-  expect(app.text()).not.toContain('支付宝')
+  expect(app.text()).toContain('支付宝')
 })
 
 test('the company is forgotten once nothing is ticked', async () => {
@@ -92,6 +92,14 @@ test.each([
   const app = await openList()
   await app.taps(...taps, '确定', '账户余额', '确定')
   expect(await app.bodies(save)).toMatchObject([{ type: '1', idsStr: taps.includes('JG10008011') ? '88011' : '88001' }])
+})
+
+test('a company whose fee was unticked is not asked to pay the others', async () => {
+  const app = await openList()
+  await app.taps('JG10008012', 'JG10008014', 'JG10008001', 'JG10008012', 'JG10008014', '确定', '找人代付', '确定')
+  expect(app.field('代付单位').value).toBe('')
+  await app.tap('确认')
+  expect([app.toast(), await app.sent('agencyConfim')]).toEqual(['请选择代付单位！', []])
 })
 
 test('coupons that were only looked at are not ticked', async () => {

@@ -10,8 +10,8 @@ interface Options<Row, Filter, Data> {
   everything: Filter
   /** What differs from that on opening, and in `startOver`. A key that is undefined isn't sent. */
   first?: Partial<Filter>
-  /** Gives the reply's data, or nothing when it failed. */
-  ask: (tab: number, search: Filter & { pager: Pager }) => Promise<(Data & FeePage<Row>) | undefined>
+  /** Gives the reply's data, or why there are none; nothing when no answer came. */
+  ask: (tab: number, search: Filter & { pager: Pager }) => Promise<(Data & FeePage<Row>) | string | undefined>
   /** Otherwise the plants of the first reply stay for the screen's life. */
   plantsPerTab?: boolean
 }
@@ -32,7 +32,8 @@ export function useFeeList<Row extends { id?: unknown }, Filter extends object, 
   async function fetchPage(pageNum: number, filter: Filter, totalPage: number) {
     const isNewest = startPage()
     const data = await ask(tab.value, { ...filter, pager: pagerRecord(pageNum, totalPage) })
-    if (!data || !isNewest()) return undefined
+    if (typeof data !== 'object') return data
+    if (!isNewest()) return undefined
     latest.value = data
     processors.value ??= data.processorsList
     return data.pager ?? {}
@@ -64,5 +65,5 @@ export function useFeeList<Row extends { id?: unknown }, Filter extends object, 
   const plants = computed(() => chipsOf(processors.value ?? [], ({ corpid, name }) => [corpid, name]))
   return { ...list, tab, tapTab, startOver, latest, plants, ticks, checkAll, tickOnly }
 }
-export type FeeList = Pick<ReturnType<typeof useFeeList>, 'tab' | 'tapTab' | 'rows' | 'state' | 'more'> &
+export type FeeList = Pick<ReturnType<typeof useFeeList>, 'tab' | 'tapTab' | 'rows' | 'state' | 'refusal' | 'more'> &
   Pick<ReturnType<typeof useFeeList>, 'searching' | 'search' | 'showAll'>

@@ -35,7 +35,7 @@ test('a recharge is sent as typed; afterwards the sheet is closed and the balanc
   await app.tap('确定')
   expect(app.toast()).toBe('请输入充值金额')
 
-  await app.type('请输入充值金额', `${app.field('请输入充值金额').value}8`)
+  await app.type('请输入充值金额', '0.08')
   await app.tap('确定')
   await app.tap('付款成功')
   await app.decide()

@@ -1,3 +1,4 @@
+import { firstRefusal } from '@/common/firstRefusal'
 import { digits } from '@/common/typing'
 import { withoutBlanks } from '../records/rules'
 
@@ -10,11 +11,12 @@ export const mobileNumber = (text: string) =>
 
 export function addressProblem(form: { recName: string; recPhone: string; recCorp: string; detail: string }) {
   const mobile = withoutBlanks(form.recPhone)
-  if (!form.recName.trim()) return '请输入收件人'
-  if (!form.detail.trim()) return '请输入收件地址'
-  if (!mobile) return '请输入手机号码'
-  if (!/^1\d{10}$/.test(mobile)) return '请输入正确的手机号码'
-  if (!form.recCorp.trim()) return '请输入收件单位'
-  if (/^\d+$/.test(form.recCorp.trim())) return '收件单位不能为数字'
-  return undefined
+  return firstRefusal([
+    [!form.recName.trim(), '请输入收件人', '收件人'],
+    [!form.detail.trim(), '请输入收件地址', '详细地址'],
+    [!mobile, '请输入手机号码', '手机号码'],
+    [!/^1\d{10}$/.test(mobile), '请输入正确的手机号码', '手机号码'],
+    [!form.recCorp.trim(), '请输入收件单位', '收件单位'],
+    [/^\d+$/.test(form.recCorp.trim()), '收件单位不能为数字', '收件单位'],
+  ])
 }

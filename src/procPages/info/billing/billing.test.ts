@@ -40,9 +40,7 @@ test('a valid phone does not let a wrong tax number pass', async () => {
   expect(await inserted(app)).toMatchObject([
     { id: '', taxNo: '91320500MA1ABCDE12', tel: '13900000031', accountNo: '123456789', tokenID: '', custMapID: 8801 },
   ])
-  expect(await app.sent('searchCorpInfo').then((sent) => sent.map(({ path }) => path))).not.toContainEqual(
-    expect.stringMatching(/searchCorpInfo$/),
-  )
+  expect(await app.sent('searchCorpInfo')).toEqual([])
   expect(app.text()).toContain('昆山新开五金厂')
 })
 

@@ -1,3 +1,4 @@
+import { firstRefusal, type Rule } from '@/common/firstRefusal'
 import { cardNumber, plainFigures, plainSigns } from '@/common/typing'
 import type { RegisterAnswer } from '../../shared/register'
 
@@ -36,10 +37,11 @@ export function complaintOf(field: TitleField, text: string) {
   return /^0\d{2,3}-[1-9]\d{6,9}$/.test(text) ? undefined : '请按区号+固话的格式输入'
 }
 
-export function whatIsMissing(form: TitleForm) {
-  const empty = titleFields.find((field) => !form[field].trim())
-  return empty && `${labels[empty]}必填`
-}
+export const titleProblem = (form: TitleForm, complaints: Partial<TitleForm>) =>
+  firstRefusal([
+    ...titleFields.map((field): Rule => [!form[field].trim(), `${labels[field]}必填`, labels[field]]),
+    ...titleFields.map((field): Rule => [Boolean(complaints[field]), complaints[field] ?? '', labels[field]]),
+  ])
 
 /** Why the register's answer rules a title out. */
 export function registerRefusal(answer: RegisterAnswer) {

@@ -2,6 +2,7 @@ import { basic } from '@/api/procApi/info'
 import { useLookUp } from '@/composables/lookUp'
 import { tellRefusal } from '@/composables/refusal'
 import { hasCode } from '@/shell/request'
+import { whyNothing } from '../../shared/refusal'
 
 /** The company's basic data, loaded at once. */
 export function useBasics() {
@@ -9,7 +10,7 @@ export function useBasics() {
     const reply = await basic()
     if (hasCode(reply, 200) && reply.data?.custMap) return reply.data.custMap
     tellRefusal(reply, '网络错误')
-    return undefined
+    return whyNothing(reply)
   })
   void basics.lookUp()
   return basics

@@ -19,7 +19,7 @@ test.each<(string | undefined)[]>([
   ['abc123', 'abc124', '两次密码不一致！'],
   ...['123456', 'abcdef', 'ab123', `${'a'.repeat(18)}1`, 'abc 123', 'abc_123'].map((text) => [text, text, malformed]),
 ])('the password "%s", repeated as "%s"', (password, repeated, problem) => {
-  expect(passwordProblem({ code: '1', password: password!, repeated: repeated! })).toBe(problem)
+  expect(passwordProblem({ code: '1', password: password!, repeated: repeated! })?.text).toBe(problem)
 })
 
 test('edited basics are checked, kept when refused, and shown once saved', async () => {

@@ -1,4 +1,5 @@
 import type { NoticeKind } from '@/api/procApi/info'
+import { firstRefusal } from '@/common/firstRefusal'
 
 const isBlank = (text: string) => !text.trim()
 
@@ -17,11 +18,13 @@ export function basicsProblem({ contactTel, bankofposit, accountNo, custfax, det
 
 export const isPassword = (text: string) => /^[A-Za-z\d]{6,18}$/.test(text) && /\d/.test(text) && /\D/.test(text)
 
-export function passwordProblem({ code, password, repeated }: { code: string; password: string; repeated: string }) {
-  if ([code, password, repeated].some(isBlank)) return '请将信息填写完整'
-  if (!isPassword(password)) return '密码格式不正确！请重新设置密码'
-  if (password !== repeated.trim()) return '两次密码不一致！'
-  return undefined
-}
+export const passwordProblem = ({ code, password, repeated }: { code: string; password: string; repeated: string }) =>
+  firstRefusal([
+    [isBlank(code), '请将信息填写完整', '验证码'],
+    [isBlank(password), '请将信息填写完整', '新密码'],
+    [isBlank(repeated), '请将信息填写完整', '确认密码'],
+    [!isPassword(password), '密码格式不正确！请重新设置密码', '新密码'],
+    [password !== repeated.trim(), '两次密码不一致！', '确认密码'],
+  ])
 
 export const isWanted = ({ isRefuse }: NoticeKind) => !['true', '1'].includes(String(isRefuse))

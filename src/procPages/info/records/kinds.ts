@@ -13,7 +13,7 @@ export interface Kind<Row> {
   deleteQuestion: string
   /** Whether records can be added, changed and deleted while one is being chosen. */
   editsWhileChoosing: boolean
-  load: (choosing: boolean) => Promise<Row[] | undefined>
+  load: (choosing: boolean) => Promise<Row[] | string | undefined>
   face: (row: Row) => Face
   canDelete: (row: Row) => boolean
   remove: (row: Row) => Promise<Reply<{ msg: string }>>
@@ -29,7 +29,7 @@ export const cards: Kind<BankCard> = {
   editsWhileChoosing: true,
   async load() {
     const rows = await loadCards()
-    return rows && defaultFirst(rows, isDefaultCard)
+    return typeof rows === 'object' ? defaultFirst(rows, isDefaultCard) : rows
   },
   face: cardFace,
   canDelete: (card) => !isDefaultCard(card),
@@ -48,7 +48,7 @@ export const titles: Kind<InvoiceTitle> = {
   editsWhileChoosing: false,
   async load(choosing) {
     const rows = await loadTitles(choosing ? 1 : 0)
-    return rows && defaultFirst(rows, isDefaultTitle)
+    return typeof rows === 'object' ? defaultFirst(rows, isDefaultTitle) : rows
   },
   face: titleFace,
   canDelete: (title) => !isDefaultTitle(title),

@@ -126,7 +126,7 @@ describe('addresses', () => {
     [{}, undefined],
   ])('%j: %s', (typed, problem) => {
     const form = { recName: '陆晓芸', detail: '友谊路1号', recPhone: '139 0000 0031', recCorp: '澜沣', ...typed }
-    expect(addressProblem(form)).toBe(problem)
+    expect(addressProblem(form)?.text).toBe(problem)
   })
 
   test('a detail with a star of its own is saved whole, and a refusal keeps the form', async () => {

@@ -36,16 +36,16 @@ test('a bill shows its head, vehicles, goods and fees', async () => {
 })
 
 test.each<[number, string, string[], number, boolean]>([
-  [6201, '待确认', ['全选', '返回', '取消提货', '同意提货'], 3, true],
-  [6202, '待确认', ['全选', '返回', '取消提货'], 1, true],
+  [6201, '待确认', ['全选', '取消提货', '返回', '同意提货'], 3, true],
+  [6202, '待确认', ['全选', '取消提货', '返回'], 1, true],
   [6205, '提货中', ['返回'], 0, true],
   [6206, '已完成', [], 0, false],
-  [6207, '待确认', ['全选', '返回', '取消提货', '同意提货'], 1, false],
+  [6207, '待确认', ['全选', '取消提货', '返回', '同意提货'], 1, false],
   [6210, '提货中', ['返回'], 0, true],
-  [6211, '提货中', ['全选', '返回', '取消提货'], 1, true],
-  [6251, '待确认', ['全选', '返回', '取消过户', '同意'], 2, false],
+  [6211, '提货中', ['全选', '取消提货', '返回'], 1, true],
+  [6251, '待确认', ['全选', '取消过户', '返回', '同意'], 2, false],
   [6254, '已完成', [], 0, false],
-  [6255, '提货中', ['返回', '取消过户'], 0, false],
+  [6255, '提货中', ['取消过户', '返回'], 0, false],
 ])('bill %i is %s, offers %j and has %i lines to choose', async (id, title, offered, open, editsCars) => {
   const app = await openBill(id)
   expect([top().title.value, buttons(app), app.text().includes('修改车号')]).toEqual([title, offered, editsCars])
@@ -85,7 +85,7 @@ test.each([
   const app = await openBill(id)
   const depth = stack.length
   await app.tap(button)
-  await app.tap('确定')
+  await app.tap('同意整单')
   expect(app.toast()).toBe(done)
   for (const one of app.top().querySelectorAll<HTMLElement>('.action-bar button')) one.click()
   await app.settle()
@@ -108,9 +108,9 @@ function delay(app: OpenedApp, path: string) {
 }
 
 test.each([
-  [list, 'TD10006201', 'ForConfirm', ['同意提货', '确定']],
-  ['/procPages/remind/remind', 'WEO10006256', 'OfCancel', ['全选', '取消过户', '确定']],
-  ['/procPages/orderRecord/processingList/processingList', 'JG10007101', 'PermitSure', ['同意', '确定']],
+  [list, 'TD10006201', 'ForConfirm', ['同意提货', '同意整单']],
+  ['/procPages/remind/remind', 'WEO10006256', 'OfCancel', ['全选', '取消过户', '取消明细']],
+  ['/procPages/orderRecord/processingList/processingList', 'JG10007101', 'PermitSure', ['同意', '同意整单']],
 ] as const)('%s loses %s also when the user was back before the answer', async (path, billNo, request, taps) => {
   const app = await openSystem('proc')
   await app.open(path)
@@ -144,7 +144,7 @@ test('cancelling is busy from its check on, and a bill without lines can’t be 
   expect(buttons(app)).toContain('取消中')
   await release()
   expect(await app.sent('OfCancel')).toEqual([])
-  await app.tap('确定')
+  await app.tap('取消明细')
   expect(buttons(app)).toEqual(['返回'])
 })
 
@@ -161,7 +161,7 @@ test('an agreement that fails says why and can be tried again', async () => {
   const path = 'api/procMain/updateWareHouseOutMainForConfirm'
   async function agree() {
     await app.tap('同意提货')
-    await app.tap('确定')
+    await app.tap('同意整单')
   }
   await app.steer({ backend: 'proc', path, status: 504 })
   await agree()
@@ -201,14 +201,14 @@ test('a refused cancellation shows the back-end’s text as text and keeps the t
   expect([app.toast(), await app.sent('OfCancel')]).toEqual(['明细已锁定', []])
   await refusal('updateWareHouseOutMainOfCancel', '<b>已装车</b>')
   await app.tap('取消提货')
-  await app.tap('确定')
+  await app.tap('取消明细')
   expect(app.text()).toContain('<b>已装车</b>')
   await app.tap('关闭')
 
   // What was cancelled doesn't stay on the screen when the bill fails to come again.
   await app.steer({ backend: 'proc', path: 'api/procMain/searchWareHouseOutMainDetailsByID', status: 500 })
   await app.tap('取消提货')
-  await app.tap('确定')
+  await app.tap('取消明细')
   expect((await bodies(app, 'OfCancel')).at(-1)).toEqual({ id: 6211, idStr: '62111' })
   expect(buttons(app)).toEqual([])
   await app.tap('重新加载')
@@ -220,10 +220,10 @@ test('a transfer asks before its only line is cancelled, and then leaves', async
   await tick(app)
   await app.steer({ backend: 'proc', path: 'api/procMain/updateExOwnerOfCancel', body: { code: 400, data: '已过户' } })
   await app.tap('取消过户')
-  await app.tap('确定')
+  await app.tap('取消明细')
   expect(app.toast()).toBe('已过户')
   await app.tap('取消过户')
-  await app.tap('确定')
+  await app.tap('取消明细')
   expect(app.top().querySelector('.van-button--loading')).not.toBeNull()
   await leavesFor(app, list)
   expect([(await bodies(app, 'OfCancel'))[1], await app.sent('PowerByIDs')]).toEqual([{ id: 6256, idStr: '62561' }, []])
@@ -252,7 +252,7 @@ test('changed vehicles are saved with what they were, and the bill shows them', 
   await app.tap('确定')
   const unchanged = { transCarNo: '沪A88888', transCarNoTemp: '沪A88888', pickMobile: '13800000009' }
   const before = { pickUserTemp: '王建国', pickCardNoTemp: '310113198203154217', pickMobileTemp: '13800000009' }
-  expect(await bodies(app, 'saveCar')).toEqual([
+  expect(await bodies(app, 'saveCarForWareHouseOutMainCarForOut')).toEqual([
     {
       id: 6201,
       wareHouseOutMainCars: [{ id: 'car6201a', pickUser: '王建军', pickCardNo: '', ...unchanged, ...before }],

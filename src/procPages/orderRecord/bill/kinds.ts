@@ -10,9 +10,10 @@ import {
   type ChosenLines,
 } from '@/api/procApi/procMain/bills'
 import type { Id } from '@/common/codes'
-import { confirm } from '@/shell/feedback'
+import { confirm } from '@/shell/dialogs'
 import { hasCode, type Reply } from '@/shell/request'
 import { showRefusal, whyMissing } from '../../shared/refusal'
+import { ofTicked } from '../consent'
 import { ownVehicles, pickUpType, transferType, type BillDetail } from './rules'
 
 /** What differs between the detail of a bill of lading and that of a transfer. */
@@ -78,7 +79,7 @@ const codeSheetRule =
   '对于已经打印出库码单的提货明细申请取消时，需要把对应的出库码单原件寄回或送回仓库后，才能取消成功；' +
   '对于未打印出库码单的提货明细申请取消时，可以直接取消提货。请问是否继续申请取消提货？'
 
-const isSureToCancel = () => confirm('确定取消吗?', { title: 'Tevrin提醒' })
+const isSureToCancel = () => confirm('确定取消吗?', { title: 'Tevrin提醒', ...ofTicked })
 
 async function passesCodeSheets(lines: ChosenLines) {
   const reply = await queryWarehouseOutLinePowerByIDs(lines)

@@ -10,6 +10,7 @@ import { money } from '@/common/figures'
 import { joined, orDash } from '@/common/texts'
 import { openPage } from '@/shell/pages'
 import { answered } from '@/shell/request'
+import { whyNothing } from '../../shared/refusal'
 import { billState } from '../bill/rules'
 import type { Batch, Entry, List, Tab } from './list'
 
@@ -45,8 +46,10 @@ const tab = (value: number, text: string): Tab => ({
   text,
   batch,
   async fetch(search) {
-    const page = recordOf(await searchAllWareHouseOutMainOrderForInfo(search))
-    return page && { totalPage: page.totalPage, list: page.list?.map((bill) => entry(bill, value)) }
+    const reply = await searchAllWareHouseOutMainOrderForInfo(search)
+    const page = recordOf(reply)
+    if (!page) return whyNothing(reply)
+    return { totalPage: page.totalPage, list: page.list?.map((bill) => entry(bill, value)) }
   },
 })
 

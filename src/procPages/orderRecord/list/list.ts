@@ -38,8 +38,8 @@ export interface Tab {
   value: number
   text: string
   tip?: string
-  /** Gives nothing when it failed. */
-  fetch: (search: object) => Promise<(Paged<Entry> & { anyWaits?: boolean }) | undefined>
+  /** Gives a text when it was refused, and nothing when no answer came. */
+  fetch: (search: object) => Promise<(Paged<Entry> & { anyWaits?: boolean }) | string | undefined>
   batch?: Batch
 }
 

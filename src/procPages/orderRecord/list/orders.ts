@@ -3,6 +3,7 @@ import { searchAllProcMainListForInfo, type ListedOrder } from '@/api/procApi/pr
 import { tons } from '@/common/figures'
 import { joined, orDash } from '@/common/texts'
 import { openPage } from '@/shell/pages'
+import { whyNothing } from '../../shared/refusal'
 import { deadlineOf } from '../../shared/reviewTime'
 import type { Entry, List, Tab } from './list'
 import { isInReview, orderState } from './rules'
@@ -20,9 +21,11 @@ const tab = (value: number, text: string, progress?: (order: ListedOrder) => Par
   value,
   text,
   async fetch(search) {
-    const page = recordOf(await searchAllProcMainListForInfo(search))
-    const list = page?.list?.map((order) => ({ ...entry(order, value), ...progress?.(order) }))
-    return page && { totalPage: page.totalPage, list }
+    const reply = await searchAllProcMainListForInfo(search)
+    const page = recordOf(reply)
+    if (!page) return whyNothing(reply)
+    const list = page.list?.map((order) => ({ ...entry(order, value), ...progress?.(order) }))
+    return { totalPage: page.totalPage, list }
   },
 })
 

@@ -12,6 +12,7 @@ import { exceeds } from '@/common/decimal'
 import { tons } from '@/common/figures'
 import { joined, orDash } from '@/common/texts'
 import { openPage } from '@/shell/pages'
+import { whyNothing } from '../../shared/refusal'
 import { receiptTabs } from '../receipt/rules'
 import type { Entry, List, Tab } from './list'
 import { deliveryMode, productsState, receiptState } from './rules'
@@ -57,8 +58,9 @@ const forecastsTab: Tab = {
   text: '预入库',
   tip: '提示：1.若预入库明细有误，请取消后重新提交。2.入库单超过7天未进库，系统将自动取消。',
   async fetch(search) {
-    const page = recordOf(await searchAllWareHouseinMainListForPreInfo(search))
-    return page && { totalPage: page.totalPage, list: page.list?.map(forecast) }
+    const reply = await searchAllWareHouseinMainListForPreInfo(search)
+    const page = recordOf(reply)
+    return page ? { totalPage: page.totalPage, list: page.list?.map(forecast) } : whyNothing(reply)
   },
 }
 const materialTab: Tab = {
@@ -66,8 +68,9 @@ const materialTab: Tab = {
   text: '原料入库',
   batch: { ...batchTexts, send: updateInputInfoOfBatch },
   async fetch(search) {
-    const page = recordOf(await searchAllWareHouseinMainListForNormalInfo(search))
-    return page && { totalPage: page.totalPage, list: page.list?.map(material) }
+    const reply = await searchAllWareHouseinMainListForNormalInfo(search)
+    const page = recordOf(reply)
+    return page ? { totalPage: page.totalPage, list: page.list?.map(material) } : whyNothing(reply)
   },
 }
 const productsTab: Tab = {
@@ -75,8 +78,9 @@ const productsTab: Tab = {
   text: '成品入库',
   batch: { ...batchTexts, send: changeSteConfirmBatch },
   async fetch(search) {
-    const found = recordOf(await searchAllProcMainForProductInfo(search))
-    if (!found) return undefined
+    const reply = await searchAllProcMainForProductInfo(search)
+    const found = recordOf(reply)
+    if (!found) return whyNothing(reply)
     return { totalPage: found.totalPage, list: found.page?.list?.map(products), anyWaits: exceeds(found.procCount, 0) }
   },
 }

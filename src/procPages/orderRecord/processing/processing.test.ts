@@ -24,9 +24,9 @@ describe('a processing order', () => {
     await vi.advanceTimersByTimeAsync(ms + 1) // an uncovered page shows a moment later
     await app.settle()
   }
-  async function confirmed(app: OpenedApp, button: string) {
+  async function confirmed(app: OpenedApp, button: '同意加工' | '取消加工') {
     await app.tap(button)
-    await app.tap('确定')
+    await app.tap(button === '同意加工' ? '同意整单' : '取消明细')
   }
 
   test('shows its plans and requirements', async () => {
@@ -50,7 +50,7 @@ describe('a processing order', () => {
     expect(app.toast()).toBe('操作成功!')
     await pass(app, 1900)
     for (const button of ['同意中', '全选', '取消加工']) await app.tap(button)
-    expect(await bodies(app, 'updateProcMain')).toEqual([{ id: 7101 }])
+    expect(await bodies(app, 'updateProcMainOfPermitSure')).toEqual([{ id: 7101 }])
     await pass(app, 100)
     expect(stack.slice(1)).toMatchObject([{ path: list }])
     expect(app.text()).toContain('JG10007104')

@@ -8,6 +8,7 @@ const agreed = 4
 /** The tab "已加工" of the processing list. */
 const finishedTab = 3
 
+type Consent = Pick<ProcMain, 'permit' | 'createBillType'>
 const isOpen = ({ checkFlag }: ProcMain) => sameCode(checkFlag, 0)
 
 export function titleOf(order: ProcMain) {
@@ -23,15 +24,17 @@ export function priceOf({ permit, procPrice }: ProcMain) {
   return [1, 2, 3, 4, 5, 6].some((known) => sameCode(permit, known)) ? money(procPrice) : undefined
 }
 
+const isAwaiting = ({ permit }: Consent) => sameCode(permit, awaitsConsent)
+const needsConsent = ({ createBillType }: Consent) => sameCode(createBillType, 1)
+export const canAgree = (order: Consent) => isAwaiting(order) && needsConsent(order)
+
 /** What the foot offers, which depends on the list's tab that the order was opened from. */
 export function offersOf(order: ProcMain, lines: ProcLine[], tab: Id) {
-  const isAwaiting = sameCode(order.permit, awaitsConsent)
-  const needsConsent = sameCode(order.createBillType, 1)
-  const hasBar = !sameCode(tab, finishedTab) || !(isOpen(order) || isAwaiting || needsConsent)
+  const hasBar = !sameCode(tab, finishedTab) || !(isOpen(order) || isAwaiting(order) || needsConsent(order))
   return {
     hasBar,
     canCancel: hasBar && lines.length > 0 && isOpen(order),
-    canAgree: hasBar && isAwaiting && needsConsent,
+    canAgree: hasBar && canAgree(order),
   }
 }
 

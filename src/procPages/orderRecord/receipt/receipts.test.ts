@@ -38,7 +38,7 @@ describe('a forecast', () => {
     await app.tap('取消中')
     await app.tap('删除')
     expect(await bodies(app, 'ByStockID')).toEqual([{ id: 5202 }])
-    expect(await bodies(app, 'deleteWareHousein')).toEqual([{ id: 5202 }])
+    expect(await bodies(app, 'deleteWareHouseinMain')).toEqual([{ id: 5202 }])
 
     await pass(app, 100)
     expect(openPaths()).toEqual([list])
@@ -53,7 +53,7 @@ describe('a forecast', () => {
     await app.tap('删除', 1)
     expect(app.text()).toContain('该货物已关联加工单：JG10007108，删除后将连同该加工单一并更新。大侠，您确认删除吗？')
     await app.tap('确定')
-    expect(await bodies(app, 'deleteWareHousein')).toEqual([
+    expect(await bodies(app, 'deleteWareHouseinLine')).toEqual([
       { id: 41002, pages: { pageNum: '1', pageSize: '10', totalPage: 0 } },
     ])
   })

@@ -1,6 +1,7 @@
 import type { BankCard, Withdrawable } from '@/api/procApi/info'
 import { sameCode } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
+import { firstRefusal } from '@/common/firstRefusal'
 import { isAmount } from '../../../shared/amount'
 
 export const balance = 1
@@ -20,10 +21,10 @@ export const lastCompanyCard = (cards: BankCard[]) => cards.findLast((card) => s
 export const mayReceive = (card: BankCard | undefined, toCashType: Fund['toCashType']) =>
   toCashType === scrap || !sameCode(card?.accountStyle, 1)
 
-export function withdrawalProblem({ amount, code }: { amount: string; code: string }, fund: Fund, card?: BankCard) {
-  if (!isAmount(amount)) return '请输入提现金额'
-  if (!code) return '请输入验证码'
-  if (!card) return '请选择收款账户！'
-  if (exceeds(amount, fund.amount)) return '请输入账户资金不足！'
-  return undefined
-}
+export const withdrawalProblem = (form: { amount: string; code: string }, fund: Fund, card?: BankCard) =>
+  firstRefusal([
+    [!isAmount(form.amount), '请输入提现金额', '￥'],
+    [!form.code, '请输入验证码', '验证码：'],
+    [!card, '请选择收款账户！'],
+    [exceeds(form.amount, fund.amount), '请输入账户资金不足！', '￥'],
+  ])

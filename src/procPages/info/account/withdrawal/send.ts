@@ -2,8 +2,8 @@ import { saveApplyBackMoney, type Withdrawal } from '@/api/procApi/info'
 import type { Outcome } from '@/composables/payment'
 import { tellRefusal } from '@/composables/refusal'
 import { tellUnconfirmed } from '@/composables/unconfirmed'
-import { showToast } from '@/shell/feedback'
 import { hasCode } from '@/shell/request'
+import { showToast } from '@/shell/toast'
 
 /** Files a withdrawal. Of a refusal and of an unknown outcome the user has been told when this ends. */
 export async function sendWithdrawal(withdrawal: Withdrawal): Promise<Outcome> {

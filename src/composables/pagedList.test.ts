@@ -1,0 +1,59 @@
+import { expect, test, vi } from 'vitest'
+import { defineComponent } from 'vue'
+import { back, onReturn } from '@/shell/pages'
+import { findRoute } from '@/shell/routes'
+import { openApp } from '../../tests/openApp'
+import { usePagedList } from './pagedList'
+
+const path = '/pages/order/order'
+
+test('whoever comes back to a long list keeps it whole: what is in view is renewed, the rest when they scroll there', async () => {
+  let version = 'a'
+  let asked: number[] = []
+  let list!: ReturnType<typeof usePagedList<string>>
+  const screen = defineComponent(() => {
+    list = usePagedList<string>(async (pageNum) => {
+      asked.push(pageNum)
+      if (version === 'c') return '系统维护中'
+      return { list: [`${pageNum}${version}`], totalPage: 6 }
+    })
+    onReturn(list.refresh)
+    return () => list.rows.value.join(' ')
+  })
+  vi.spyOn((await findRoute(path))!, 'load').mockResolvedValue({ default: screen })
+  const app = await openApp()
+  await app.open(path)
+  const scroller = app.top().querySelector('.scroller')!
+  Object.defineProperties(scroller, {
+    clientHeight: { value: 100 },
+    scrollHeight: { get: () => list.rows.value.length * 400 },
+  })
+  await list.reload()
+  for (let page = 2; page <= 6; page++) await list.more()
+
+  async function comeBack(to: string) {
+    await app.open('/pages/guide/guide')
+    version = to
+    asked = []
+    await back()
+    await app.settle()
+  }
+  async function scrollTo(height: number) {
+    asked = []
+    scroller.scrollTop = height
+    scroller.dispatchEvent(new Event('scroll'))
+    await new Promise((resolve) => setTimeout(resolve, 200))
+    await app.settle()
+  }
+  await scrollTo(1350)
+  expect(asked).toEqual([])
+  await comeBack('b')
+  expect([asked, app.text()]).toEqual([[4], expect.stringContaining('1a 2a 3a 4b 5a 6a')])
+  await scrollTo(0)
+  expect([asked, app.text()]).toEqual([[1], expect.stringContaining('1b 2a 3a 4b 5a 6a')])
+
+  await comeBack('c')
+  expect([asked, app.text()]).toEqual([[1], expect.stringContaining('1b 2a 3a 4b 5a 6a')])
+  await list.reload()
+  expect([list.state.value, list.refusal.value]).toEqual(['failed', '系统维护中'])
+})

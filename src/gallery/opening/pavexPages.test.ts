@@ -1,0 +1,3 @@
+import { openEach } from '../../../tests/openEach'
+
+await openEach('pavexPages')

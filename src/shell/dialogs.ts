@@ -1,0 +1,65 @@
+import { currentAction } from './action'
+import { notOpened, openLayer } from './layers'
+import type { Branch } from './layers/PathPicker.vue'
+import { newsTime, showToast } from './toast'
+
+export const dialogBox = () => import('./layers/DialogBox.vue')
+
+/** Where a dialog can't show any more, a toast tells what it was to say, unless that was only a question. */
+function ask(box: { title?: string; message: string; confirmText: string; cancelText?: string }) {
+  const { hasBound } = currentAction()
+  return openLayer(dialogBox, box, (why) => {
+    if (hasBound || (why === 'failed' && !box.cancelText)) showToast(box.message || box.title, { time: newsTime })
+    else if (why === 'failed') showToast(notOpened)
+  })
+}
+
+interface Question {
+  title?: string
+  confirmText?: string
+  cancelText?: string
+}
+/** For a question whose two answers both lead on; undefined when the user dismisses it. */
+export const askYesOrNo = (message: string, { title, confirmText = '确定', cancelText = '取消' }: Question = {}) =>
+  ask({ title, message, confirmText, cancelText })
+/** Asks; false also when the user dismisses the question. */
+export const confirm = async (message: string, question?: Question) => (await askYesOrNo(message, question)) ?? false
+
+/** Says something that the user acknowledges. */
+export const inform = (message: string, { title, confirmText = '确定' }: Omit<Question, 'cancelText'> = {}) =>
+  ask({ title, message, confirmText })
+
+/** The index of the chosen action, undefined when none was. */
+export const chooseAction = (actions: string[], title?: string) =>
+  openLayer(() => import('./layers/ActionSheet.vue'), { title, actions })
+
+export const previewImages = (images: string[], start = 0) =>
+  openLayer(() => import('./layers/PicturePreview.vue'), { images, start })
+
+interface Days {
+  title?: string
+  value?: string
+  min?: Date
+  max?: Date
+}
+const tenYears = 3650 * 864e5
+/** The wheels have to end somewhere. */
+const limits = ({ min, max, ...rest }: Days) => ({
+  min: min ?? new Date(1900, 0),
+  max: max ?? new Date(Date.now() + tenYears),
+  ...rest,
+})
+/** Pickers tell each confirmation, also of what was chosen before; undefined when the user leaves them. */
+export const pickDay = (days: Days = {}) =>
+  openLayer(() => import('./layers/DayPicker.vue'), { months: false, ...limits(days) })
+export const pickMonth = (days: Days = {}) =>
+  openLayer(() => import('./layers/DayPicker.vue'), { months: true, ...limits(days) })
+/** An index for each column. */
+export const pickColumns = (columns: string[][], { title, start = [] }: { title?: string; start?: number[] } = {}) =>
+  openLayer(() => import('./layers/ColumnPicker.vue'), { title, columns, start })
+/** The texts of choices that depend on one another. */
+export const pickPath = (branches: Branch[], { title, start = [] }: { title?: string; start?: string[] } = {}) =>
+  openLayer(() => import('./layers/PathPicker.vue'), { title, branches, start })
+
+export const pickRegion = ({ title, names = [] }: { title?: string; names?: string[] } = {}) =>
+  openLayer(() => import('./layers/RegionPicker.vue'), { title, start: names })
