@@ -124,6 +124,11 @@ export async function openApp(stored: Partial<Stored> = {}) {
 
   const opened = {
     settle,
+    /** Moves held timers on. */
+    async pass(ms: number) {
+      await vi.advanceTimersByTimeAsync(ms + 10) // an uncovered page shows a moment later
+      await settle()
+    },
     text: () => clean(visibleText(top())),
     toast: () => clean(document.querySelector('.van-toast:not([style*="display: none"])')?.textContent),
     top,

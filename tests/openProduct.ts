@@ -1,5 +1,4 @@
 // The wallet's way from a product to its orders.
-import { vi } from 'vitest'
 import { stack } from '@/shell/pages'
 import { holdTimers, loadScreens, openSystem, type OpenedApp } from './openApp'
 
@@ -12,10 +11,6 @@ await import('@/shell/layers/SandboxCashier.vue')
 export const topPath = () => stack.at(-1)!.path
 export async function goBack(app: OpenedApp) {
   void stack.at(-1)!.close()
-  await app.settle()
-}
-export async function pass(app: OpenedApp, ms: number) {
-  await vi.advanceTimersByTimeAsync(ms)
   await app.settle()
 }
 export async function openProduct(account?: string, index = 2) {

@@ -1,5 +1,4 @@
 // The four forms that settle or void a contract.
-import { vi } from 'vitest'
 import type { Opening } from '@/pagesOrder/bal/settlement/settlement'
 import { stack } from '@/shell/pages'
 import { holdTimers, openSystem, type OpenedApp } from './openApp'
@@ -20,10 +19,6 @@ export async function openForm(form: Form, id = even[form], more: Partial<Openin
   const app = await signIn()
   await app.open(`/pagesOrder/bal/${form}`, { id, orderID: Math.floor(id / 100), ...more })
   return app
-}
-export async function pass(app: OpenedApp, ms: number) {
-  await vi.advanceTimersByTimeAsync(ms + 10) // the page below shows a moment later
-  await app.settle()
 }
 export async function apply(app: OpenedApp, form: Form) {
   await app.tap('提交')

@@ -1,4 +1,3 @@
-import { vi } from 'vitest'
 import { back, stack } from '@/shell/pages'
 import { holdTimers, openSystem } from './openApp'
 
@@ -17,10 +16,6 @@ export async function openForm(account?: string) {
 
   const form = {
     ...app,
-    async pass(ms: number) {
-      await vi.advanceTimersByTimeAsync(ms)
-      await app.settle()
-    },
     bodyOf: async (path: string) => (await app.sent(path)).at(-1)?.body as Record<string, unknown> | undefined,
     async chooseDepot(name = depot) {
       await app.tap('提货仓库 ')

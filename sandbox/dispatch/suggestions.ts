@@ -22,7 +22,7 @@ const words =
 
 const findPersons = answer(({ userNameTemp, firstNum, secondNum }, c) => {
   const found = persons.filter(({ custName }) => has(custName, userNameTemp)).slice(firstNum, secondNum)
-  const picture = fileAddress(c, 'sample/coil.jpg')
+  const picture = fileAddress(c, 'sample/人员.jpg')
   return ok(found.map((person) => ({ ...person, imagePathBig: person.id % 4 ? picture : '' })))
 })
 

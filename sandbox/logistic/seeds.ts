@@ -121,7 +121,7 @@ export function seededCarrier(): Carrier {
     pictures: new Map(),
     lastID: 1000,
   }
-  const photos = (...names: string[]) => names.map((fileName) => ({ fileName, filePath: 'sample/coil.jpg' }))
+  const photos = (...names: string[]) => names.map((fileName) => ({ fileName, filePath: 'sample/发票.jpg' }))
   for (const invoice of [
     { voiceNo: '26310001', day: dayText(-25), bills: invoiced.slice(5), pictures: [], isPaid: true },
     { voiceNo: '26310002', day: dayText(-14), bills: invoiced.slice(2, 5), pictures: photos('207.jpg'), isPaid: true },

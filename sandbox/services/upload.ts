@@ -3,6 +3,7 @@ import { Hono, type Context } from 'hono'
 import { dayText } from '../days.ts'
 import { fileAddress } from '../fileAddress.ts'
 import type { StoredFile, World } from '../world.ts'
+import { drawingOf, signedLetter } from './drawings.ts'
 
 const types: { [suffix: string]: string } = {
   jpg: 'image/jpeg',
@@ -10,16 +11,23 @@ const types: { [suffix: string]: string } = {
   docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
   mp4: 'video/mp4',
 }
+const typeOf = (name: string) => types[name.split('.').at(-1)!]
 const samples = readdirSync('sandbox/samples').map((name) => {
   const { buffer, byteOffset, byteLength } = readFileSync(`sandbox/samples/${name}`)
-  return { name, bytes: buffer.slice(byteOffset, byteOffset + byteLength) as ArrayBuffer }
+  return { name, type: typeOf(name)!, bytes: buffer.slice(byteOffset, byteOffset + byteLength) as ArrayBuffer }
 })
+
+/** People, ID cards and papers are drawn; any other file is the sample of its type. */
+function sampleFor(name: string) {
+  const drawing = typeOf(name) === types.jpg && drawingOf(name)
+  return drawing ? { type: 'image/svg+xml', bytes: drawing } : samples.find(({ type }) => type === typeOf(name))
+}
 
 /** A picture, a video and two documents that record "sample" has from the start. */
 export function addSamples({ files, contents }: World) {
-  for (const [at, { name, bytes }] of samples.entries()) {
+  for (const [at, { name, type, bytes }] of samples.entries()) {
     const filePath = `sample/${name}`
-    contents.set(filePath, { type: types[name.split('.').at(-1)!]!, bytes })
+    contents.set(filePath, { type, bytes })
     files.push({
       id: at + 1,
       applyID: 'sample',
@@ -64,22 +72,18 @@ export const upload = (world: World) =>
     return c.json({ code: 201, msg: '上传成功', data: [stored] })
   })
 
-/** A sample answers under any number too, so that many seeded pictures are many downloads. */
+/** Below `sample/` there is a file of any name. A number before it makes many seeded pictures many downloads. */
 export const files = ({ contents }: World) =>
   new Hono().get('/*', (c) => {
     const path = decodeURIComponent(c.req.path.replace('/files/', ''))
-    const content = contents.get(path.replace(/^sample\/\d+\//, 'sample/'))
+    const name = /^sample\/(?:\d+\/)?(.+)/.exec(path)?.[1]
+    const content = name ? sampleFor(name) : contents.get(path)
     return content ? c.body(content.bytes, 200, { 'Content-Type': content.type }) : c.notFound()
   })
 
-const signedLetter = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 500" font-family="sans-serif" fill="#16202e">
-  <rect width="360" height="500" fill="#fff"/>
-  <text x="180" y="60" font-size="22" font-weight="bold" text-anchor="middle">保 证 函</text>
-  <path d="M32 100h140M32 128h296M32 152h296M32 176h220M32 212h296M32 236h296M32 260h160M32 296h296M32 320h250" stroke="#c3cad4" stroke-width="8"/>
-  <ellipse cx="150" cy="392" rx="14" ry="19" fill="#c8281e" opacity=".4"/>
-  <g font-size="13"><text x="32" y="396">保证人（签字）：示例</text><text x="200" y="396">核保人（签字）：示例</text></g></svg>`
+const cards: { [icon: string]: string } = { 'idcard-icon.png': '身份证', 'transcard-icon.png': '行驶证' }
 
-/** But for its seal and the guarantee letter, every picture of the platform is a plain drawing that tells which one is meant; every video is the sample. */
+/** But for its seal, the guarantee letter and the cards, every picture of the platform is a plain drawing that tells which one is meant; every video is the sample. */
 export const resource = () =>
   new Hono().get('/*', (c) => {
     const name = decodeURIComponent(c.req.path.split('/').at(-1)!).replace(/[<&]/g, '')
@@ -91,7 +95,9 @@ export const resource = () =>
       const video = samples.find((sample) => sample.name === 'yard.mp4')!
       return c.body(video.bytes, 200, { 'Content-Type': types.mp4! })
     }
-    const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 180">
+    const drawing =
+      drawingOf(cards[name] ?? '') ??
+      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 180">
       <rect width="360" height="180" fill="#dfe6ef"/>
       <g fill="none" stroke="#8496ac" stroke-width="3"><circle cx="120" cy="80" r="44"/><circle cx="120" cy="80" r="14"/><circle cx="240" cy="80" r="44"/><circle cx="240" cy="80" r="14"/><path d="M20 126h320"/></g>
       <text x="180" y="158" fill="#4a5667" font-family="sans-serif" font-size="16" text-anchor="middle">${name}</text></svg>`

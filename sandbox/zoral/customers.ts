@@ -47,7 +47,7 @@ const lines = Array.from({ length: 12 }, (_, at) => ({
 /** The second customer is no member of the platform, the third has no review. */
 function review({ contact, mobile, address, bank, accountNo, taxNo }: Company, at: number, granted: Review) {
   if (!granted.permitType) return undefined
-  const file = (fileName: string, sample: string) => ({ fileName, fileUrl: `sample/${sample}` })
+  const file = (fileName: string) => ({ fileName, fileUrl: `sample/${fileName}` })
   return {
     applySale2: { ...granted, ...approval },
     applySale: {
@@ -80,14 +80,11 @@ function review({ contact, mobile, address, bank, accountNo, taxNo }: Company, a
       sceneTypeName: '整洁',
       isRelated: 0,
     },
-    billFileList1: [
-      file('营业执照.jpg', 'coil.jpg'),
-      file('年度钢材购销框架合同及补充协议（双方盖章扫描件）.pdf', 'contract.pdf'),
-    ],
-    billFileList2: [file('合作意向说明.docx', 'letter.docx')],
-    billFileList3: [file('担保人身份证.jpg', 'coil.jpg')],
-    billFileList4: [file('办公室.jpg', 'coil.jpg')],
-    billFileList5: [file('车间.jpg', 'coil.jpg'), file('车间巡视.mp4', 'yard.mp4')],
+    billFileList1: [file('营业执照.jpg'), file('年度钢材购销框架合同及补充协议（双方盖章扫描件）.pdf')],
+    billFileList2: [file('合作意向说明.docx')],
+    billFileList3: [file('担保人身份证.jpg')],
+    billFileList4: [file('办公室.jpg')],
+    billFileList5: [file('车间.jpg'), file('车间巡视.mp4')],
     billFileList6: [],
   }
 }

@@ -8,6 +8,9 @@ export const digits = (text: string) => plainFigures(text).replace(/\D/g, '')
 export const plainFigures = (text: string) =>
   text.replace(/[０-９．＋－]/g, (sign) => sign.normalize('NFKC')).replace(/[。｡]/g, '.')
 
+/** A pasted 1,600.00 is 1600.00; what 12,5 means is another question. */
+export const withoutCommas = (text: string) => plainFigures(text).replace(/[,，\s](?=\d{3}(?!\d))/g, '')
+
 /** As `plainFigures`, for letters and all other signs too. */
 export const plainSigns = (text: string) => plainFigures(text).replace(/[！-～]/g, (sign) => sign.normalize('NFKC'))
 

@@ -34,7 +34,7 @@ export function guardInput() {
   })
 
   /** Files are on their way too while nothing is being submitted. */
-  const isSending = () => page.holds > 0 && page.unanswered.value > 0
+  const isSending = () => page.isHeld && page.unanswered.value > 0
   let tellsOfSending = false
   function ask() {
     tellsOfSending = isSending()

@@ -1,5 +1,5 @@
 import { computed, nextTick, toValue, watch, type MaybeRefOrGetter } from 'vue'
-import { stack } from '@/shell/pages'
+import { topPage } from '@/shell/action'
 
 interface Modal {
   id: string
@@ -90,7 +90,7 @@ export function useModal(open: MaybeRefOrGetter<boolean | undefined>, name: Mayb
       const modal = { id, openers: [document.activeElement ?? document.body, ...(focused?.openers ?? [])] }
       opened.push(modal)
       settleOnceDrawn()
-      const stopFollowing = watch(() => stack.at(-1), settleOnceDrawn)
+      const stopFollowing = watch(topPage, settleOnceDrawn)
       onClose(() => {
         stopFollowing()
         opened.splice(opened.indexOf(modal), 1)

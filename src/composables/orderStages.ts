@@ -1,15 +1,6 @@
 import { orderInfo, type Stages } from '@/api/order/order'
 import { sameCode, type Id } from '@/common/codes'
-import {
-  leaveBehind,
-  openPage,
-  replacePage,
-  stack,
-  type Given,
-  type Page,
-  type ParamsOf,
-  type Path,
-} from '@/shell/pages'
+import { dropBelow, openPage, replacePage, type Given, type Page, type ParamsOf, type Path } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { storage } from '@/shell/storage'
 import type { Order } from '@/store/order'
@@ -115,7 +106,7 @@ export function openStage({ id, screen }: Stage, open: Opener = openPage) {
 
 /** Opens a stage in the top screen's place. If it lies below as well, it goes from there. */
 export const openInstead: Opener = (path, ...params) => {
-  leaveBehind(stack.slice(0, -1).filter((page) => page.path === path))
+  dropBelow(path)
   return replacePage(path, ...params)
 }
 
@@ -125,8 +116,6 @@ const hub = '/pages/order/orderDetail'
  * only the one that the user comes from stays below, and the hub before it.
  */
 export const openAbove: Opener = (path, ...params) => {
-  const passed = stack.slice(0, -1).filter((page) => page.path === hub || page.path.startsWith('/pagesOrder/'))
-  const lastHub = passed.findLast((page) => page.path === hub)
-  leaveBehind(passed.filter((page) => page !== lastHub))
+  dropBelow((passed, isNewest) => (passed === hub ? !isNewest : passed.startsWith('/pagesOrder/')))
   return openPage(path, ...params)
 }

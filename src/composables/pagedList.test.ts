@@ -54,6 +54,11 @@ test('whoever comes back to a long list keeps it whole: what is in view is renew
 
   await comeBack('c')
   expect([asked, app.text()]).toEqual([[1], expect.stringContaining('1b 2a 3a 4b 5a 6a')])
+  expect(app.toast()).toBe('系统维护中')
+  version = 'd'
+  await scrollTo(0)
+  expect([asked, app.text()]).toEqual([[1], expect.stringContaining('1d 2a 3a 4b 5a 6a')])
+  version = 'c'
   await list.reload()
   expect([list.state.value, list.refusal.value]).toEqual(['failed', '系统维护中'])
 })

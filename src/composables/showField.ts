@@ -15,13 +15,17 @@ function mark(lack: Element) {
     lack.removeEventListener('input', end)
     changes.disconnect()
   }
-  const changes = new MutationObserver(end)
+  // Drawing writes a value again that is the same.
+  const isChange = ({ attributeName, oldValue, target }: MutationRecord) =>
+    !attributeName || (target as Element).getAttribute(attributeName) !== oldValue
+  const changes = new MutationObserver((records) => records.some(isChange) && end())
   lack.setAttribute('data-lacking', '')
   lack.addEventListener('input', end)
   changes.observe(lack, {
     subtree: true,
     childList: true,
     characterData: true,
+    attributeOldValue: true,
     attributeFilter: ['aria-checked', 'aria-pressed', 'value'],
   })
 }

@@ -1,4 +1,4 @@
-import { readdirSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { packages } from '@/pageTable'
 import { back, stack } from '@/shell/pages'
@@ -13,6 +13,13 @@ const openPaths = () => stack.map(({ path }) => path)
 test('the screens of each package are opened, in a file of their own', () => {
   const files = readdirSync('src/gallery/opening').map((file) => file.replace('.test.ts', ''))
   expect(files.sort()).toEqual(Object.keys(packages).sort())
+})
+
+test('the file of each screen lies at its path', () => {
+  const tables = readdirSync('src/pageTable').map((file) => readFileSync(`src/pageTable/${file}`, 'utf8'))
+  const lines = [...tables.join('').matchAll(/'(\/[^']+)': page\([^@]*@(\/[^']+)\.vue'/g)]
+  expect(lines.length).toBeGreaterThan(240)
+  expect(lines.filter(([, path, file]) => path !== file)).toEqual([])
 })
 
 test('the grey rows of a list that is loading hold no empty heading', async () => {

@@ -10,7 +10,8 @@ export const calledOff = '已离开页面，操作没有完成'
 
 /** The opened pages, the top one last. */
 export const stack = shallowReactive<Page[]>([])
-export const isOnTop = (page?: Page) => stack.at(-1) === page
+export const topPage = () => stack.at(-1)
+export const isOnTop = (page?: Page) => topPage() === page
 export const pageKey: InjectionKey<Page> = Symbol('page')
 /** Stands in parts of a form that is sent through `useSubmit`. */
 export const submitKey: InjectionKey<boolean> = Symbol('submit')
@@ -45,7 +46,7 @@ export function currentAction(): Action {
   if (import.meta.env.MODE === 'sandbox' && !running && !window.event && stack.length) {
     console.error(new Error('an action has lost its thread: await what it waits for through carry()'))
   }
-  return running ?? { page: stack.at(-1) }
+  return running ?? { page: topPage() }
 }
 export function hasLeft() {
   const { page, expired } = currentAction()
@@ -104,7 +105,7 @@ export const binding =
  * would cover the news that the user is to read.
  */
 function loadTopAgain() {
-  const seen = stack.at(-1)
+  const seen = topPage()
   return seen?.fire(seen.hooks.return.size ? 'return' : 'show', undefined, () => true)
 }
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { tellUnknownOutcome } from '@/composables/submit'
 import { useUrl } from '@/store/url'
-import { openSystem, type OpenedApp } from '../../tests/openApp'
+import { holdTimers, openSystem, type OpenedApp } from '../../tests/openApp'
 import { binding } from './action'
 import { inform } from './dialogs'
 import { back, stack } from './pages'
@@ -115,6 +115,7 @@ test.each([
 test('an expired session ends the action, tells its own story once, and leaves those alone who sign in', async () => {
   const app = await openForm()
   await answerWith(app, { body: { code: 401, msg: '登录已失效' } })
+  holdTimers()
   await tapped(async () => {
     const reply = await file()
     showToast(reply.code === 200 ? '提交成功' : '操作失败!')
@@ -128,10 +129,9 @@ test('an expired session ends the action, tells its own story once, and leaves t
   await app.open('/pages/login/login')
   await GET('x/other').then(() => showToast('操作失败!'))
   storage.set('token', 'new')
-  await new Promise((resolve) => setTimeout(resolve, 2100))
-  await app.settle()
+  await app.pass(2000)
   expect(stack.at(-1)!.path).toBe('/pages/login/login')
-}, 9000)
+})
 
 test('a check of the version that hangs doesn’t keep the news of an expired session', async () => {
   const app = await openForm()
@@ -139,6 +139,9 @@ test('a check of the version that hangs doesn’t keep the news of an expired se
   const servers = await import('@/servers')
   vi.spyOn(servers.servers, 'versionUrl', 'get').mockReturnValue('/slow-version')
   app.hold('slow-version')
+  holdTimers()
   void tapped(file)
-  await vi.waitFor(() => expect(app.toast()).toBe('登录已失效'), 3000)
-}, 9000)
+  await app.settle()
+  await app.pass(2000)
+  expect(app.toast()).toBe('登录已失效')
+})

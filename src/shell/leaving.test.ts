@@ -3,7 +3,7 @@ import { defineComponent, h } from 'vue'
 import { orderInfo } from '@/api/order/order'
 import { getMenu } from '@/composables/orderStages'
 import { useUrl } from '@/store/url'
-import { openSystem, type OpenedApp } from '../../tests/openApp'
+import { holdTimers, openSystem, type OpenedApp } from '../../tests/openApp'
 import { confirm, inform } from './dialogs'
 import { layers, openLayer } from './layers'
 import { back, openPage, relaunch, replacePage, returnTo, stack } from './pages'
@@ -114,11 +114,15 @@ test('a form in a pop-up that is closed while it waits frees the page', async ()
   await app.tap('大类')
   await app.tap('板材类')
   await app.type('钢厂', '新钢厂')
-  app.hold('saveSteNameInfo')
+  const answer = app.hold('saveSteNameInfo')
   await app.tap('保存')
   expect(stack.at(-1)!.holds).toBe(1)
   history.back()
   await vi.waitFor(() => expect(app.text()).not.toContain('添加信息'))
+  holdTimers()
+  await answer()
+  await app.pass(2000)
+  expect(stack.at(-1)!.holds).toBe(0)
   await app.tap('新增货物信息')
   expect(app.text()).toContain('共 2 条货物')
 })

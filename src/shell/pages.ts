@@ -11,7 +11,7 @@ import {
 } from 'vue'
 import type { PageTable } from '@/pageTable'
 import type { Route } from '@/pageTable/page'
-import { actAs, carry, GoneOn, hasLeft, isOnTop, pageKey, passOn, stack } from './action'
+import { actAs, carry, GoneOn, hasLeft, isOnTop, pageKey, passOn, stack, topPage } from './action'
 import { reportFault } from './faults'
 import { addEntry, dropAllEntries, dropEntry, releaseEntry, showPath } from './history'
 import { loadFile, Outdated } from './loadFile'
@@ -95,6 +95,10 @@ export class Page {
   get closed() {
     return !stack.includes(this)
   }
+  /** It takes no input: what was entered is being sent. */
+  get isHeld() {
+    return this.holds > 0
+  }
   /** Asked by all ways that lead off a page, but for those that its own action takes. */
   mayLeave() {
     return !this.isBegun.value || !this.question || this.question()
@@ -116,6 +120,11 @@ export class Page {
   fire(hook: Hook, value?: unknown, isQuiet?: () => boolean) {
     const run = () => Promise.all([...this.hooks[hook]].map(async (react) => react(value)))
     return actAs(this, run, isQuiet).catch(reportFault)
+  }
+  /** For a list that doesn't load on every return: it starts over as on pull-down, as soon as it is in view. */
+  outdate() {
+    if (isOnTop(this)) void this.fire('pullDown')
+    else this.news = 'outdated'
   }
   /** Closes this page and all above it; the page below gets the answer before it shows. */
   close(answer?: unknown) {
@@ -171,14 +180,12 @@ export class Page {
   }
 }
 
-const top = () => stack.at(-1)
-
 let showing: Promise<unknown> | undefined
 /** Several pages that close at once show the one below them once. */
 const showTop = () =>
   (showing ??= new Promise((resolve) => setTimeout(resolve)).then(() => {
     showing = undefined
-    return arrive(top()!)
+    return arrive(topPage()!)
   }))
 
 /** A page that `returnTo` has led to loads once: by the first of these ways that its screen has. */
@@ -199,7 +206,7 @@ function arrive(page: Page) {
 function uncover(at: number, answer?: unknown) {
   const [closed] = stack.splice(at)
   passOn()
-  top()!.news ??= 'uncovered'
+  topPage()!.news ??= 'uncovered'
   closed?.answer(answer)
   return showTop() // the opener goes on first
 }
@@ -222,11 +229,16 @@ function push(page: Page) {
   void page.load()
 }
 
+/** The opened page of a screen, the newest if there are several. */
+export const findPage = (path: Path) => stack.findLast((page) => page.path === path)
+/** Whether the user came from that screen, and goes back to it. */
+export const isBelow = (path: Path) => stack.at(-2)?.path === path
+
 /** Opens a screen above this one and waits for its answer; undefined when the user just goes back. */
 export function openPage<P extends Path>(path: P, ...[params]: Given<P>): Promise<AnswerOf<P> | undefined> {
   if (hasLeft()) return Promise.resolve(undefined)
   const page = new Page(path, params)
-  const opener = top()
+  const opener = topPage()
   void opener?.fire('hide')
   return new Promise((resolve) => {
     page.answer = (value) => {
@@ -241,7 +253,7 @@ export function openPage<P extends Path>(path: P, ...[params]: Given<P>): Promis
 /** Opens a screen in place of the top one, whose opener goes on when the new one closes. */
 export function replacePage<P extends Path>(path: P, ...[params]: Given<P>) {
   if (hasLeft()) return Promise.resolve()
-  const old = top()
+  const old = topPage()
   if (!old || stack.length === 1) return relaunch(path, ...([params] as unknown as Given<P>))
   const page = new Page(path, params)
   page.answer = () => old.answer()
@@ -267,23 +279,35 @@ export async function relaunch<P extends Path>(path: P, ...[params]: Given<P>) {
   await loaded
 }
 
+/** Back to that screen as the user left it; undefined if it isn't open below. */
+export function backTo(path: Path) {
+  const page = findPage(path)
+  return page && stack[stack.indexOf(page) + 1]?.close()
+}
+
 /**
  * Back to that screen if it is open below, else it opens in this one's place. Below, it gets the params and loads once:
  * by its `onReturn`, else as on pull-down, else by starting afresh.
  */
 export async function returnTo<P extends Path>(path: P, ...[params]: Given<P>) {
   if (hasLeft()) return
-  const page = stack.findLast((open) => open.path === path)
+  const page = findPage(path)
   if (!page) return replacePage(path, ...([params] as unknown as Given<P>))
   page.given.value = copy(params)
   Object.assign(page.params, page.given.value)
   page.news = 'outdated'
-  await (stack[stack.indexOf(page) + 1]?.close() ?? showTop())
+  await (backTo(path) ?? showTop())
 }
 
-/** Takes covered screens out of the pile; those above them stay. */
-export function leaveBehind(pages: Page[]) {
-  for (const page of pages) {
+/**
+ * Takes covered screens out of the pile, while those above them stay: the ones of a path, or all that are meant.
+ * `isNewest` is true for the uppermost of its path.
+ */
+export function dropBelow(which: Path | ((path: Path, isNewest: boolean) => boolean)) {
+  const covered = stack.slice(0, -1)
+  const isNewest = (page: Page) => covered.findLast(({ path }) => path === page.path) === page
+  const isMeant = (page: Page) => (typeof which === 'string' ? page.path === which : which(page.path, isNewest(page)))
+  for (const page of covered.filter(isMeant)) {
     if (!page.entry) continue // the first page, which the others stand on
     stack.splice(stack.indexOf(page), 1)
     releaseEntry(page.entry)
@@ -296,7 +320,7 @@ export const back = (levels = 1) =>
 
 /** Opens a link that was written outside of this app's code: only a route of the page table leads anywhere. */
 export async function openLink(link: string) {
-  const route = await resolveRoute(link, top()?.path)
+  const route = await resolveRoute(link, topPage()?.path)
   if (!route) return false
   await openPage(route.path, route.params)
   return true
@@ -319,4 +343,4 @@ export const onHide = on('hide')
 export const onPullDown = on('pullDown')
 export const onScroll = on<number>('scroll')
 
-document.addEventListener('visibilitychange', () => top()?.fire(document.hidden ? 'hide' : 'show'))
+document.addEventListener('visibilitychange', () => topPage()?.fire(document.hidden ? 'hide' : 'show'))

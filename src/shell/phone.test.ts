@@ -77,6 +77,7 @@ test.each([
 test.each([
   ['9000', 'paid'],
   [8000, 'paid'],
+  [6004, 'paid'],
   ['6001', 'cancelled'],
   ['4000', 'failed'],
 ])('Alipay’s %s means %s', async (resultCode, payment) => {

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { showLine } from '@/api/order/entry'
 import type { Stored } from '@/store/stored'
 import { useUrl, type UserType } from '@/store/url'
-import { openApp } from '../../tests/openApp'
+import { holdTimers, openApp } from '../../tests/openApp'
 import { stack } from './pages'
 import { answered, bare, DELETE, direct, Failure, GET, hasCode, POST } from './request'
 import { storage } from './storage'
@@ -78,6 +78,7 @@ test.each<[UserType, object, Partial<Stored>, string | undefined]>([
   await app.open('/pages/order/order')
   useUrl().updateUserType({ userType })
   await app.steer({ backend: userType === 'transPrice' ? 'logistic' : userType, path: 'x', body })
+  holdTimers()
   expect(await POST('x')).toEqual(body)
   expect(await bare(Promise.resolve(body))).toEqual(toast ? undefined : body)
   if (!toast) return expect(storage.get('token')).toBe('T')
@@ -88,7 +89,8 @@ test.each<[UserType, object, Partial<Stored>, string | undefined]>([
       Object.entries({ ENV: true, mobile: '138', ...remembered }).map(([key, value]) => [key, JSON.stringify(value)]),
     ),
   )
-  await vi.waitFor(() => expect(stack.map(({ path }) => path)).toEqual(['/pages/home/home']), 3000)
+  await app.pass(2000)
+  expect(stack.map(({ path }) => path)).toEqual(['/pages/home/home'])
 })
 
 test.each(['new', undefined])('a late 401 of the previous session leaves alone who has the token %s', async (token) => {

@@ -150,7 +150,7 @@ async function send(method: string, path: string, { query, body, extra }: Reques
   const { page, stranded, expired, binds, isQuiet } = action
   if (stranded || expired) {
     // Only a form that was being sent is missed.
-    if (page?.holds) showToast(calledOff)
+    if (page?.isHeld) showToast(calledOff)
     return new Failure('not sent')
   }
   if (page) page.isOutdated = false

@@ -20,7 +20,7 @@ export function seededWarehouse(files: StoredFile[]): Warehouse {
 
   let lastFileID = 48000
   function attach(tableName: string, recordID: number, fileName: string) {
-    const filePath = fileName.endsWith('.pdf') ? 'sample/contract.pdf' : 'sample/coil.jpg'
+    const filePath = `sample/${fileName}`
     const slot = { tableName, applyID: String(recordID), tabletdID: '1', nodeID: '1' }
     files.push({ id: ++lastFileID, ...slot, fileName, filePath, fileUrl: filePath })
   }

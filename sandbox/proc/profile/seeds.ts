@@ -99,7 +99,10 @@ function nameChangesOf({ cust, taxNo, contact, mobile }: Basics): NameChange[] {
       custName: cust,
       createDate: daysAgo(40),
       remark: '营业执照照片不清晰',
-      billFlowFileList: [27, 28].map((tabletdID) => ({ tabletdID, fileUrl: 'sample/coil.jpg' })),
+      billFlowFileList: [
+        { tabletdID: 27, fileUrl: 'sample/营业执照.jpg' },
+        { tabletdID: 28, fileUrl: 'sample/变更通知书.jpg' },
+      ],
     },
     {
       id: 'change1',

@@ -100,7 +100,7 @@ export function addVehiclePhotos({ plant, files }: World) {
   let id = 30000
   for (const vehicle of plant.bills.flatMap(({ vehicles }) => vehicles)) {
     for (const [tabletdID, fileName] of Object.entries({ 1: '身份证.jpg', 2: '行驶证.jpg' })) {
-      const filePath = 'sample/coil.jpg'
+      const filePath = `sample/${fileName}`
       files.push({ id: ++id, applyID: vehicle.id, tabletdID, nodeID: '1', fileName, filePath, fileUrl: filePath })
     }
   }

@@ -29,7 +29,8 @@ test('a figure that was given stays as it is until it is edited, and an amount s
   expect(input.element.selectionStart).toBe(6)
   expect(field.emitted('update:modelValue')).toBeUndefined()
   await input.setValue('3800.567')
-  expect(field.emitted('update:modelValue')).toEqual([['3800.56']])
+  await input.setValue('１，600.00')
+  expect(field.emitted('update:modelValue')).toEqual([['3800.56'], ['1600.00']])
   field.unmount()
 })
 

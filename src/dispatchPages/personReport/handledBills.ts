@@ -9,7 +9,7 @@ import { joined, orDash } from '@/common/texts'
 import type { Goods } from '@/common/trade'
 import type { Fact } from '@/components/records/FactList.vue'
 import { answered } from '@/shell/request'
-import { refusalOf } from '../shared/refusal'
+import { reasonIn } from '../shared/refusal'
 import type { Head } from './BillHead.vue'
 
 /** An input or an output bill, as their common screen shows it. */
@@ -27,7 +27,7 @@ export type LoadBill = (id: Id) => Promise<HandledBill | string | undefined>
 
 export const loadInput: LoadBill = async (id) => {
   const reply = await searchOperatorinOutWareHouseinMainDetail(id)
-  if (!answered(reply) || !reply.data?.wareHouseinMain) return refusalOf(reply)
+  if (!answered(reply) || !reply.data?.wareHouseinMain) return reasonIn(reply)
   const { wareHouseinMain: bill, wareHouseinLines: lines, billFlowFiles: files } = reply.data
   return {
     head: {
@@ -59,7 +59,7 @@ export const loadInput: LoadBill = async (id) => {
 
 export const loadOutput: LoadBill = async (id) => {
   const reply = await searchOperatorinOutWareHouseOutMainDetail(id)
-  if (!answered(reply) || !reply.data?.wareHouseOutMain) return refusalOf(reply)
+  if (!answered(reply) || !reply.data?.wareHouseOutMain) return reasonIn(reply)
   const { wareHouseOutMain: bill, wareHouseOutLines: lines, billFlowFiles: files } = reply.data
   return {
     head: {

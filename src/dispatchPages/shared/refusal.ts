@@ -2,7 +2,7 @@ import { isRefusal } from '@/composables/refusal'
 import { hasCode, type Envelope } from '@/shell/request'
 
 /** Why a look-up gave nothing; undefined where the user has been told already. */
-export function refusalOf(reply: Envelope<unknown>) {
+export function reasonIn(reply: Envelope<unknown>) {
   if (!isRefusal(reply)) return undefined
   return hasCode(reply, 200) ? '暂无信息' : reply.message || reply.msg || '系统繁忙'
 }

@@ -95,7 +95,7 @@ test('vehicles are photographed, bundles ticked and scanned, and the bill is shi
     'procWeightMemo.outuser': '请选择',
   })
   expect(JSON.stringify(sent!.body)).not.toMatch(/钱|Cars\[1\]/)
-}, 20_000)
+})
 
 test('the checks come in their order, and a plate that the gate refuses passes', async () => {
   const app = await openBill(6106)
@@ -125,7 +125,7 @@ test('the checks come in their order, and a plate that the gate refuses passes',
   await app.tap('取消')
   expect(await app.sent(save)).toEqual([])
   expect(app.ticked()).toEqual(['皖A00001', 'KB261201'])
-}, 20_000)
+})
 
 test('sorting changes nothing but the order, and only the newest sort counts', async () => {
   const app = await openBill(6106)
@@ -155,7 +155,7 @@ test('sorting changes nothing but the order, and only the newest sort counts', a
     'procWeightMemo.outuser': '王建国',
     'procWeightMemo.outuserID': '801',
   })
-}, 20_000)
+})
 
 test('全选 follows its own taps only', async () => {
   const app = await openBill(6106)
@@ -241,7 +241,7 @@ test('a refusal brings the lines of now, in the order shown, with ticks, scans a
   const sent = await form.sent(save)
   expect(sent.map(({ body }) => body['wareHouseOutMain.esBillID'])).toEqual(['4,1,3,2', '1,3,2'])
   expect(sent[1]!.body['wareHouseOutMain.billNo']).toBe('7')
-}, 20_000)
+})
 
 test.each([{ status: 500 }, { body: { code: 400, message: '提单不存在' } }])(
   'a load that ends in %j is retried',
@@ -298,4 +298,4 @@ test('accepted papers tick every vehicle of the bill, and going back ticks none'
   )
   await app.tap('上传图片')
   expect(app.ticked()).toEqual(['沪C12345', '苏E12345', '皖A00001', '沪AD12345'])
-}, 20_000)
+})

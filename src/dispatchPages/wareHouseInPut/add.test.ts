@@ -17,15 +17,11 @@ async function openForm(before?: (app: OpenedApp) => unknown) {
     [...app.top().querySelectorAll<HTMLInputElement>(`[placeholder^="${placeholder}"]`)].find(
       (field) => !field.closest('[style*="display: none"]'),
     )!
-  async function pass(time: number) {
-    await vi.advanceTimersByTimeAsync(time)
-    await app.settle()
-  }
   async function key(placeholder: string, text: string) {
     input(placeholder).focus()
     input(placeholder).value = text
     input(placeholder).dispatchEvent(new Event('input', { bubbles: true }))
-    await pass(60)
+    await app.pass(60)
   }
   /** Takes the first suggestion. */
   async function pick(placeholder: string, text: string) {
@@ -45,7 +41,7 @@ async function openForm(before?: (app: OpenedApp) => unknown) {
     await app.upload(['receipt.jpg'])
     await vi.waitFor(() => expect(app.toast()).toContain('成功'))
   }
-  return { ...app, input, pass, key, pick, fillCard, addReceipt }
+  return { ...app, input, key, pick, fillCard, addReceipt }
 }
 
 test('a bill with several cards is saved, also after a refusal', async () => {
@@ -105,7 +101,7 @@ test('a bill with several cards is saved, also after a refusal', async () => {
   expect(body['inLineList[1].id']).toBeGreaterThan(1e12)
   await app.pass(1000)
   expect(stack.map((page) => page.path)).not.toContain('/dispatchPages/wareHouseInPut/add')
-}, 30_000)
+})
 
 test('a field that was left shows what will be saved', async () => {
   const app = await openForm()

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { back, stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
-import { loadScreens, openSystem } from '../../../tests/openApp'
+import { holdTimers, loadScreens, openSystem } from '../../../tests/openApp'
 
 await loadScreens('/pages/customized/customized', '/pagesOrder/sale/sale')
 
@@ -67,6 +67,7 @@ test('an order that was refused or got no answer keeps all that was typed, is sa
   await app.settle()
 
   await app.forget()
+  holdTimers({ shouldAdvanceTime: true })
   await Promise.all([app.tap('提交订单'), app.tap('提交订单')])
   expect(app.toast()).toBe('下单成功')
   const [saved, ...again] = await app.sent('saveOrderNew')
@@ -81,12 +82,13 @@ test('an order that was refused or got no answer keeps all that was typed, is sa
       'orderDetails[0].weight': '10',
     },
   })
-  await vi.waitFor(() => expect(app.text()).toContain('90319'), 3000)
+  await app.pass(2000)
+  expect(app.text()).toContain('90319')
   expect([storage.get('MENU_ID'), storage.get('isCorvu')]).toEqual([0, undefined])
   await back()
   await app.settle()
   expect(app.text()).not.toContain('内贸下单')
-}, 15_000)
+})
 
 test('a refusal names the last line that lacks something, and opens it', async () => {
   const app = await openForm()
@@ -218,9 +220,11 @@ test('a name that somebody has added is suggested as it is written, and goes so 
   await app.steer({ backend: 'zoral', path: 'depot/saveSteNameInfo.html', body: { code: 500 } })
   await app.tap('保存')
   expect(app.toast()).toBe('操作失败!')
+  holdTimers()
   await app.tap('保存')
   expect(app.toast()).toBe('添加成功')
-  await vi.waitFor(() => expect(app.text()).not.toContain('添加信息'), 3000)
+  await app.pass(2000)
+  expect(app.text()).not.toContain('添加信息')
 
   await app.tap('货物 1')
   await app.type('品名', name)

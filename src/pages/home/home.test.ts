@@ -3,7 +3,7 @@ import { stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
 import type { Stored } from '@/store/stored'
 import { useUrl } from '@/store/url'
-import { openApp } from '../../../tests/openApp'
+import { holdTimers, openApp } from '../../../tests/openApp'
 
 const as = (account: number, more: Partial<Stored> = {}): Partial<Stored> => ({
   token: `proc.1380000000${account}.now`,
@@ -64,9 +64,11 @@ test('a page that opens while a system is being entered stays, with the right ba
 
 test('an expired sign-in ends on the entry page, signed out', async () => {
   const app = await openApp(as(9))
+  holdTimers()
   await app.tap('TevrinPavex')
   expect(app.toast()).toBe('用户登录过期，请重新登录')
-  await vi.waitFor(() => expect(app.text()).toContain('请登录'), 3000)
+  await app.pass(2000)
+  expect(app.text()).toContain('请登录')
   expect(await app.sent('loginByGuid')).toEqual([])
 })
 
@@ -81,8 +83,10 @@ test.each<[string, Partial<Stored>, 0 | 1, Partial<Stored>]>([
   await app.tap('取消')
   expect(await app.sent('frontExit')).toEqual([])
   await app.tap('安全退出')
+  holdTimers()
   await app.tap('确定')
-  await vi.waitFor(() => expect(app.text()).toContain('请登录'), 3000)
+  await app.pass(2000)
+  expect(app.text()).toContain('请登录')
   expect((await app.sent('frontExit'))[0]!.body).toEqual({ id })
   const { url, ...rest } = { ...localStorage }
   expect(JSON.parse(url!).userType).toBe('dispatch')
@@ -108,8 +112,10 @@ test('cancelling an account asks first, and then sends the user to the platform�
   const app = await openApp(as(1))
   await app.tap('我的')
   await app.tap('账号注销')
+  holdTimers()
   await app.tap('确定')
   expect(app.toast()).toBe('账号注销中')
-  await vi.waitFor(() => expect(app.text()).toContain('请收回单据后再注销账号！'), 3000)
+  await app.pass(2000)
+  expect(app.text()).toContain('请收回单据后再注销账号！')
   expect(await app.sent()).toEqual([])
 })

@@ -34,8 +34,8 @@ test('the form says one after the other what is missing, and asks nobody until i
   expect(storage.get('mobile')).toBe(' 13800000001 ')
 })
 
-test('a code comes by SMS, and can be asked for again after two minutes', async () => {
-  const app = await openApp()
+test('a code comes by SMS, can be asked for again after two minutes, and leaves no password to remember', async () => {
+  const app = await openApp({ rememberPassword: true })
   await app.open('/pages/login/login')
   await app.tap('短信登录')
   await app.tap('获取验证码')
@@ -54,6 +54,7 @@ test('a code comes by SMS, and can be asked for again after two minutes', async 
     checkCode: '246810',
     userPwd: '******',
   })
+  expect([storage.get('rememberPassword'), storage.get('tokenCopy')]).toEqual([false, undefined])
 })
 
 test.each<[{ 手机号?: string; 登录密码?: string }, string | undefined]>([

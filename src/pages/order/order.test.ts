@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { setMaxDate } from '@/common/dates'
 import { back, stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
-import { openSystem, seeListEnds, type OpenedApp } from '../../../tests/openApp'
+import { holdTimers, openSystem, seeListEnds, type OpenedApp } from '../../../tests/openApp'
 
 const list = { backend: 'zoral', path: 'wechat/order/orderList' }
 const openList = async () => {
@@ -69,10 +69,12 @@ test.each<[string, object, string, string]>([
   await app.steer({ ...list, body: { code: '200', data: { pager: { list: [row], totalPage: 1 } } } })
   await app.open('/pages/order/order')
   if (report) await app.steer({ backend: 'zoral', path: 'wechat/established/established/findCredit', body: report })
+  holdTimers()
   await Promise.all([app.tap('某钢铁'), app.tap('某钢铁')])
   expect(await app.sent('findCredit')).toHaveLength(report ? 1 : 0)
-  if (report === 'false') await vi.waitFor(() => expect(app.toast()).toContain('您尚未上传个人征信，或征信已过期'))
-  await vi.waitFor(() => expect(topPath()).toBe(path), 3000)
+  if (report === 'false') expect(app.toast()).toContain('您尚未上传个人征信，或征信已过期')
+  await app.pass(2000)
+  expect(topPath()).toBe(path)
 })
 
 test('without an answer about the credit report the order stays closed, and nobody is told to file one', async () => {

@@ -2,9 +2,9 @@ import type { Stages } from '@/api/order/order'
 import { exceeds, type Figure } from '@/common/decimal'
 import { money, tons } from '@/common/figures'
 import type { Status } from '@/components/records/StatusTag.vue'
-import type { Step } from '@/components/records/StepList.vue'
 import { openStage, stagesOf } from '@/composables/orderStages'
 import type { Order } from '@/store/order'
+import type { Step } from '../shared/StepList.vue'
 
 type Key = keyof Stages
 type Figures = NonNullable<Stages[Key]>

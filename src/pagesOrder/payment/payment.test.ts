@@ -71,7 +71,7 @@ test('a merchant pays once, and comes back to an empty amount and the new balanc
   expect(order!.query).toMatchObject({ amount: '2500.5', rechargeType: '1', userName: '陈立群', userID: '601' })
 
   await app.tap('付款成功')
-  expect(await app.sent('checkPayLog')).toMatchObject([{ backend: 'zoral', method: 'GET' }])
+  expect(await app.sent('checkPayLog')).toMatchObject([{ backend: 'zoral', method: 'GET', query: { dat: '1' } }])
   expect(app.toast()).toBe('查询充值状态中....')
   await app.decide()
   await app.seconds(3)

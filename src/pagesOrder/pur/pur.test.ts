@@ -1,8 +1,9 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { submitPur } from '@/api/order/purchase'
 import { getDate, setMaxDate } from '@/common/dates'
 import { stack } from '@/shell/pages'
 import type { Values } from '@/shell/request'
+import { holdTimers } from '../../../tests/openApp'
 import { openPurchase, path } from '../../../tests/openPurchase'
 
 test('a contract is sent once and as it was shown; then the form is new, with the supplier of before', async () => {
@@ -27,6 +28,7 @@ test('a contract is sent once and as it was shown; then the form is new, with th
   expect(app.text()).toMatch(/￥3,100.50.*合计数量12合计重量2.250吨总金额6,976.13元/)
 
   const answer = app.hold('pur/submitPur')
+  holdTimers()
   await app.tap('确认提交采购合同')
   app.top().querySelector<HTMLElement>('.van-button--primary')!.click()
   await answer()
@@ -62,7 +64,8 @@ test('a contract is sent once and as it was shown; then the form is new, with th
   })
   expect(sent!.body).not.toHaveProperty(['needStockList[1].id'])
 
-  await vi.waitFor(() => expect(app.text()).toContain('审核中'), 4000)
+  await app.pass(2000)
+  expect(app.text()).toContain('审核中')
   expect(stack.slice(1).map((page) => page.path)).toEqual([path])
   expect([app.value('供应商'), app.value('备注'), app.value('仓库')]).toEqual(['供应商5001', '', ''])
   expect(app.text()).toContain('已选2条')
@@ -140,8 +143,10 @@ test('a cancelled contract gives its weight back and keeps what was typed; voidi
   expect(app.value('重量')).toBe('70')
   await app.type('采购单价', '3750')
   await app.tap('取消')
+  holdTimers({ shouldAdvanceTime: true })
   await app.tap('取消合同')
-  await vi.waitFor(() => expect(app.value('重量')).toBe('80'), 3000)
+  await app.pass(2000)
+  expect(app.value('重量')).toBe('80')
   expect(app.value('采购单价')).toBe('3,750.00')
 
   await app.tap('作废')

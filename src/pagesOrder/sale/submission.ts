@@ -13,6 +13,7 @@ import { storage } from '@/shell/storage'
 import { hideLoading, showLoading, showToast } from '@/shell/toast'
 import { getProduction } from '@/store/url'
 import { failure } from '../shared/failure'
+import { isUnchanged } from '../shared/isUnchanged'
 import { capitalRefusal, marginWarning, salesTotal, walletDecision } from './money'
 import { contractForm, earlyRefusal, lateRefusal, type Contract, type Refusal } from './rules'
 import { refusalsFor, submitQuestion, successText } from './texts'
@@ -55,8 +56,7 @@ export function useSubmission({ contract, isFresh, refuse, reload, startAfresh }
     const form = contractForm(checked)
     if (!(await passesChecks(checked)) || !(await isConfirmed(checked))) return
     const wallet = await settleWallet()
-    // The page takes no input meanwhile, but a load may have brought other figures.
-    if (JSON.stringify(contractForm(contract())) !== JSON.stringify(form)) {
+    if (!isUnchanged(form, contractForm(contract()))) {
       return inform('订单信息有更新，请核对后重新提交。', { title })
     }
     if (wallet) await send({ ...form, ...wallet }, checked.sale.order)

@@ -4,6 +4,7 @@ import type { Id } from '@/common/codes'
 import { sum } from '@/common/decimal'
 import { keepTyped } from '@/common/keepTyped'
 import { useTicks } from '@/composables/ticks'
+import { isUnchanged } from './isUnchanged'
 
 /** Goods to be ticked and edited, with the totals of the ticked ones. Ticks and what was typed outlast a new load. */
 export function useLines<Line extends GoodsLine>(loaded: () => Line[], weightOf = (line: Line) => line.weight) {
@@ -35,7 +36,6 @@ export const keepLines = <Loaded extends { id: Id }, Line extends { id: Id }>(
 ): Line[] =>
   fresh.flatMap((loaded) => {
     const before = loadedBefore.find(({ id }) => id === loaded.id)
-    const isSame = JSON.stringify(before) === JSON.stringify(loaded)
-    const kept = isSame ? edited.filter(({ id }) => id === loaded.id) : []
+    const kept = isUnchanged(before, loaded) ? edited.filter(({ id }) => id === loaded.id) : []
     return kept.length ? kept : begin(loaded)
   })

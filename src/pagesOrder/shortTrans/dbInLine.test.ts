@@ -39,6 +39,7 @@ test('goods are entered with the weight that arrived, also after a request that 
   await app.tap('提交')
   expect((await app.sent('addInLineDB'))[1]!.query).toMatchObject({
     ids: '',
+    purMainID: '9010852',
     'inLine.depotID': '802',
     'waitFees[2].feeTypeName': '加班费',
     'waitFees[2].feePrice': '3',
@@ -93,7 +94,7 @@ test('at a depot with bundle codes every line needs its bundle, and no file is a
   await typeCode(1, 'WS002')
   await app.tap('提交')
   expect(app.toast()).toBe('提交成功！')
-  expect(await app.sent('addInLineJM')).toHaveLength(1)
+  expect(await app.sent('addInLineJM')).toMatchObject([{ query: { purMainID: '9010852' } }])
 })
 
 test("goods that haven't left can't be entered", async () => {

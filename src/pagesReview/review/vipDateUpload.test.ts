@@ -2,12 +2,14 @@ import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { settings } from '@/settings'
 import { stack } from '@/shell/pages'
 import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
-import { answerControl, isDimmed, openEvidence, press, submit, type Before } from '../../../tests/reviews'
-import { addFile, removeAll, uploader } from '../../../tests/uploaders'
+import { addVideo, answerControl, isDimmed, openEvidence, press, submit, type Before } from '../../../tests/reviews'
+import { addFile, readVideos, removeAll, uploader } from '../../../tests/uploaders'
 
 const route = '/pagesReview/review/vipDateUpload'
 const list = '/pagesReview/review/reviewList'
 await loadScreens(route, list)
+
+readVideos()
 
 const reviews = { waiting: 41001, inReview: 41002, approved: 41003, rented: 41004, noCapital: 41011, gradeD: 41012 }
 const companyData = 'depot/searchCorpDataByQCC'
@@ -77,6 +79,17 @@ describe('opening', () => {
 })
 
 describe('sending', () => {
+  test('a first upload sends the site and its statement', async () => {
+    const app = await openReview(reviews.waiting, 1)
+    await app.tap('视频拍摄上传')
+    await addVideo(app, '62/0')
+    await app.type('情况说明', '厂区整洁')
+    expect(await send(app, 'customer/saveSaleLocal')).toMatchObject({
+      'applySale.id': '41001',
+      'applySaleLine.remark': '厂区整洁',
+    })
+  })
+
   test('a re-review sends what is shown with the company data, and returns to the list below', async () => {
     const app = await openReview(reviews.approved, 3, (opened) => opened.open(list, { index: 0 }))
     await submit(app)

@@ -1,6 +1,5 @@
-import { outdateList } from '@/composables/lateChange'
 import { confirm } from '@/shell/dialogs'
-import { returnTo, type usePage } from '@/shell/pages'
+import { findPage, returnTo, type usePage } from '@/shell/pages'
 import { showToast } from '@/shell/toast'
 import { kinds, type Kind } from './kinds'
 
@@ -9,7 +8,7 @@ const reviewList = '/pagesReview/review/reviewList'
 export const confirmSending = (question = '您确定要提交吗？') => confirm(question)
 
 /** After every answer: even a failed one may have changed a review. */
-export const outdateReviews = () => outdateList(reviewList)
+export const outdateReviews = () => findPage(reviewList)?.outdate()
 
 /** Says that it is filed, and then shows the list of its kind. */
 export async function endInList(page: ReturnType<typeof usePage>, kind: Kind, text = '提交成功') {

@@ -129,7 +129,7 @@ test('a holder who leaves after paying is told not to pay again, and nothing fol
   expect(app.toast()).toContain('请勿重复操作')
   await app.seconds(7)
   expect(shown()).toBe('/pages/home/home')
-  expect(await app.sent('checkPayLog')).toHaveLength(1)
+  expect(await app.sent('checkPayLog')).toMatchObject([{ body: { type: 1 } }])
 })
 
 test('without a redirect nothing is fetched', async () => {

@@ -7,7 +7,7 @@ export const textInData = (reply: Envelope<unknown>) =>
   answered(reply) && typeof reply.data === 'string' ? reply.data : ''
 
 /** Why a request was refused. Nothing for silence and for an expired session: of these the user has been told. */
-export function refusalOf(reply: Envelope<unknown>, otherwise = '操作失败!') {
+export function reasonIn(reply: Envelope<unknown>, otherwise = '操作失败!') {
   if (!isRefusal(reply)) return undefined
   // Words such as "error" and "zore" are codes.
   const message = [reply.message, reply.msg].find((text) => text && !/^\w*$/.test(text))
@@ -15,7 +15,7 @@ export function refusalOf(reply: Envelope<unknown>, otherwise = '操作失败!')
 }
 
 export function showRefusal(reply: Envelope<unknown>, otherwise?: string) {
-  const reason = refusalOf(reply, otherwise)
+  const reason = reasonIn(reply, otherwise)
   if (reason) showToast(reason)
 }
 
@@ -24,6 +24,6 @@ export const wentThrough = (reply: Envelope<unknown>) => isRefusal(reply) && !(N
 
 /** Why a load has brought nothing; nothing when no answer came. The message of a success would read like one. */
 export const whyNothing = (reply: Envelope<unknown>, otherwise = '系统繁忙') =>
-  wentThrough(reply) ? textInData(reply) || otherwise : refusalOf(reply, '系统繁忙')
+  wentThrough(reply) ? textInData(reply) || otherwise : reasonIn(reply, '系统繁忙')
 /** The same for a detail. */
 export const whyMissing = (reply: Envelope<unknown>) => whyNothing(reply, '没有找到该单据')

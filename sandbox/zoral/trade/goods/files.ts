@@ -21,11 +21,9 @@ export const filesOf = ({ files }: Trade, id: unknown, slot?: Slot) =>
       applyID === String(id) && (!slot || (tabletdID === slot[0] && nodeID === slot[1])),
   )
 
-const samples: { [suffix: string]: string } = { pdf: 'sample/contract.pdf', mp4: 'sample/yard.mp4' }
-
 /** Stores a sample as a file in a slot of a record. */
 export function attachSample({ files }: Trade, { id }: { id: number }, [tabletdID, nodeID]: Slot, fileName: string) {
-  const filePath = samples[fileName.split('.').at(-1)!] ?? 'sample/coil.jpg'
+  const filePath = `sample/${fileName}`
   const slot = { applyID: String(id), tabletdID, nodeID }
   files.push({ id: 10_000 + files.length, ...slot, fileName, filePath, fileUrl: filePath })
 }

@@ -28,11 +28,7 @@ async function pickToday(app: OpenedApp) {
 /** Photos take a moment to be read. */
 async function submit(app: OpenedApp) {
   await app.tap('提交')
-  await pass(app, 50)
-}
-async function pass(app: OpenedApp, ms: number) {
-  await vi.advanceTimersByTimeAsync(ms)
-  await app.settle()
+  await app.pass(50)
 }
 async function expectRefusal(app: OpenedApp, text: string) {
   await submit(app)
@@ -100,7 +96,7 @@ test('processing bills are reconciled with their invoice and exactly the photos 
   expect(await bodies(app, 'JGNew')).toEqual([
     { fileGUID, id: '7501,7502', invoiceNo: '0451,0452', procRate: '34010', procRateDate, procRateName: '增票' },
   ])
-  await pass(app, 1000)
+  await app.pass(1000)
   expect(openPages()).toEqual(['procAccount'])
   expect(app.text()).not.toContain('HT267501')
 })
@@ -121,7 +117,7 @@ test.each([
   const app = await filledProcessingForm()
   await steer(app, 'insertClearApplyMngJGNew', { body: { code: '200', msg } })
   await expectRefusal(app, text)
-  await pass(app, 1000)
+  await app.pass(1000)
   expect(openPages()).toEqual(['procAccount'])
 })
 
@@ -186,7 +182,7 @@ test('a freight invoice covers the ticked bills, and is found under 已开票 wi
   expect(await bodies(app, 'insertVoice')).toEqual([
     { corpID: 501, id: '7601,7602', fileApplyID: applyID, invoiceNo: '26319999', applyMoney: '3501.23', voiceDate },
   ])
-  await pass(app, 1000)
+  await app.pass(1000)
   expect(openPages()).toEqual(['noBillOrder'])
   expect(app.text()).not.toContain('97601')
 
@@ -197,7 +193,7 @@ test('a freight invoice covers the ticked bills, and is found under 已开票 wi
   await app.tap('DZ260004')
   expect(app.text()).toMatch(lines)
   await app.tap('合计')
-  await pass(app, 600)
+  await app.pass(600)
   expect(app.text()).not.toContain('合计')
   await app.tap('ice.png')
   expect(app.top().querySelector('img')!.src).toContain('/sandbox/files/')
@@ -265,13 +261,13 @@ test.each([
       return network(address, init)
     })
     await app.tap(button)
-    await pass(app, 50)
+    await app.pass(50)
     await back()
     await app.open(`${area}/${list}`)
     await app.tap(bill)
 
     arrive()
-    await pass(app, 50)
+    await app.pass(50)
     expect(app.toast()).toContain('成功')
     expect(app.text()).not.toContain(bill)
     expect(app.text()).toContain('已选金额：￥0.00')

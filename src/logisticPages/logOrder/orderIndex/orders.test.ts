@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { back, stack } from '@/shell/pages'
 import { holdTimers, openSystem, seeListEnds, type OpenedApp } from '../../../../tests/openApp'
 
@@ -170,19 +170,14 @@ describe('a dispatch', () => {
 })
 
 describe('a pick-up', () => {
-  async function pass(app: OpenedApp, ms: number) {
-    await vi.advanceTimersByTimeAsync(ms)
-    await app.settle()
-  }
-
   test('is sent once, and the page leaves a second after the tap', async () => {
     const app = await openOrder(7311)
     holdTimers()
     await app.tap('确认提货')
     await app.tap('提交中')
-    await pass(app, 900)
+    await app.pass(900)
     expect([app.toast(), shownPage()]).toEqual(['提货成功', 'willTakenOrder'])
-    await pass(app, 110)
+    await app.pass(110)
     expect(shownPage()).toBe('tarBarIndex')
     expect(app.text()).not.toContain('HT267311')
     expect(await bodies(app, 'savePickType')).toEqual([{ id: 7311, transCorpID: 501 }])
@@ -198,7 +193,7 @@ describe('a pick-up', () => {
     await app.steer({ backend: 'logistic', path: 'trans/savePickType', ...reply })
     const release = app.hold('savePickType')
     await app.tap('确认提货')
-    await pass(app, 5000)
+    await app.pass(5000)
     expect(shownPage()).toBe('willTakenOrder')
     await release()
     expect([app.toast(), shownPage()]).toEqual([told, 'tarBarIndex'])

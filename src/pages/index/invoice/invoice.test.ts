@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
-import { openSystem } from '../../../../tests/openApp'
+import { holdTimers, openSystem } from '../../../../tests/openApp'
 import { invoiceProblem, registrationOf, sumsOf, type Line } from './rules'
 
 const line = (more: Partial<Line> = {}) =>
@@ -185,6 +185,7 @@ test('an invoice on two photos is registered once, and its lines come back with 
   await app.tap('确认登记')
   expect([app.toast(), app.field('发票号').value]).toEqual(['发票号已登记', '87654321'])
   await app.forget()
+  holdTimers()
   await Promise.all([app.tap('确认登记'), app.tap('确认登记')])
   expect(app.toast()).toBe('确认成功')
   const [registration, ...others] = await app.sent()
@@ -198,6 +199,7 @@ test('an invoice on two photos is registered once, and its lines come back with 
   })
   // The list is already up to date for those who don't wait until the form closes.
   expect(others.map(({ path }) => path)).toEqual(['login/getInvoiceForZoral'])
-  await vi.waitFor(() => expect(app.text()).toContain('未收票金额125.00'), 3000)
+  await app.pass(2000)
+  expect(app.text()).toContain('未收票金额125.00')
   expect(app.total()).toBe('0.00元 0条 0.000吨')
 })

@@ -1,6 +1,6 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { back, stack } from '@/shell/pages'
-import { openSystem } from '../../../../tests/openApp'
+import { holdTimers, openSystem, type OpenedApp } from '../../../../tests/openApp'
 import { orderProblem, sealProblem, sealState, type SealForm } from './rules'
 
 const form: SealForm = {
@@ -40,6 +40,11 @@ test.each([
   expect(sealState({ permit, createdate: '2026-12-24 09:00:00' }, () => left).text).toBe(text)
 })
 
+async function addReference(app: OpenedApp) {
+  await app.tap('添加附件', 1)
+  await app.tap('从相册选择')
+  await app.choose(['reference.jpg'])
+}
 async function openForm(from?: '/pages/index/index') {
   const app = await openSystem('zoral')
   if (from) await app.open(from)
@@ -62,9 +67,12 @@ test('an application is filed once and reviewed; the next one has an id and file
   const app = await openForm()
   await app.fill()
   await app.upload(['a.jpg'])
+  await addReference(app)
+  holdTimers()
   await Promise.all([app.tap('提交'), app.tap('提交')])
   expect(app.toast()).toBe('提交成功')
-  await vi.waitFor(() => expect(app.text()).toMatch(/^用印申请记录.*a\.jpg/), 3000)
+  await app.pass(1500)
+  expect(app.text()).toMatch(/^用印申请记录.*a\.jpg/)
   expect(app.text()).toMatch(/^用印申请记录审核中 01:59:5\d线下章-公章\(贸易\)关联单号90318申/)
   const [saved, ...more] = await app.saves()
   expect(more).toEqual([])
@@ -84,6 +92,7 @@ test('an application is filed once and reviewed; the next one has an id and file
   expect(app.text()).toMatch(/^用印申请记录同意申请线下章-公章/)
 
   await app.tap('返回')
+  expect(app.top().querySelectorAll('.tile img')).toHaveLength(0)
   await app.tap('提交')
   expect(app.toast()).toBe('上传文件不能为空!')
   await app.upload(['b.jpg'])
@@ -91,7 +100,7 @@ test('an application is filed once and reviewed; the next one has an id and file
   const ids = (await app.saves()).map((body) => body['applyprint.id'])
   expect(new Set(ids).size).toBe(2)
   const uploads = await app.sent('uploadMultipartFileList')
-  expect(uploads.map(({ body }) => Number(body.applyID))).toEqual(ids)
+  expect(uploads.map(({ body }) => Number(body.applyID))).toEqual([ids[0], ...ids])
 })
 
 test.each([
@@ -112,9 +121,7 @@ test('an application waits for each of its files', async () => {
   await app.fill()
   await app.upload(['a.jpg'])
   const arrive = app.hold('uploadMultipartFileList')
-  await app.tap('添加附件', 1)
-  await app.tap('从相册选择')
-  await app.choose(['reference.jpg'])
+  await addReference(app)
   await app.tap('提交')
   expect([app.toast(), await app.saves()]).toEqual(['附件上传中，请稍候！', []])
   await arrive()

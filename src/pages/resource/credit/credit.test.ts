@@ -1,6 +1,6 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { CreditReport } from '@/api/reviews/credit'
-import { openSystem } from '../../../../tests/openApp'
+import { holdTimers, openSystem } from '../../../../tests/openApp'
 import { reportProblem, reviewState } from './rules'
 
 test.each([
@@ -33,9 +33,11 @@ test('a credit report is handed in once, and going back leads past the form', as
   expect(app.toast()).toBe('提交失败!')
 
   await app.forget()
+  holdTimers()
   await Promise.all([app.tap('提交'), app.tap('提交')])
   expect(app.toast()).toBe('提交成功!')
-  await vi.waitFor(() => expect(app.text()).toMatch(/征信提交记录.*审批中.*审批通过.*审批未通过/), 4000)
+  await app.pass(2500)
+  expect(app.text()).toMatch(/征信提交记录.*审批中.*审批通过.*审批未通过/)
   expect(await app.sent('saveCredit')).toHaveLength(1)
   await app.tap('返回')
   expect(app.text()).toContain('客户管理')

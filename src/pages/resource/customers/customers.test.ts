@@ -80,5 +80,5 @@ test('a customer shows its figures, its credit, its orders and its review', asyn
   await app.tap('A&B钢铁#1厂')
   expect(app.text()).toMatch(/^评审信息 ?A&B钢铁#1厂.*可用额度5,000,000.00元.*注册资金--万元.*联系人宋知夏/)
   await app.tap('营业执照.jpg')
-  expect(app.top().querySelector('img')!.src).toMatch(/\/sandbox\/files\/sample\/coil\.jpg$/)
+  expect(decodeURI(app.top().querySelector('img')!.src)).toMatch(/\/sandbox\/files\/sample\/营业执照\.jpg$/)
 })

@@ -31,9 +31,12 @@ describe.each(allForms)('%s', (form) => {
     await app.settle()
 
     expect(await app.sent(add)).toHaveLength(1)
-    expect(Number((await lastSent(app, add))['applyPayMain.difConMoney'])).toBe(
+    const filed = await lastSent(app, add)
+    expect(Number(filed['applyPayMain.difConMoney'])).toBe(
       { saleDif: -2000, purDif: -40, procDif: -20, transDif: -20 }[form],
     )
+    const { orderID } = await lastSent(app, `wechat/bal/${form}`)
+    expect([orderID, filed['applyPayMain.orderID'] ?? filed.orderID].map(Number)).toEqual([90161, 90161])
     expect(stack.slice(1).map(({ path, params }) => [path, params.orderID])).toEqual([['/pagesOrder/bal/bal', 90161]])
   })
 

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
-import { apply, chips, filed, hub, openForm, pass, signIn, steer } from '../../../../tests/openSettlements'
+import { apply, chips, filed, hub, openForm, signIn, steer } from '../../../../tests/openSettlements'
 
 describe('a purchase', () => {
   test('that is paid and has no goods is refunded, with a note', async () => {
@@ -28,7 +28,7 @@ describe('a purchase', () => {
     await steer(app, 'bal/addPurBal', { body: { code: 200, msg: '不能作废' } })
     await apply(app, 'purBal')
     expect(app.toast()).toBe('不能作废')
-    await pass(app, 4000)
+    await app.pass(4000)
     expect(stack.at(-1)).toMatchObject({ path: hub, params: { orderID: 90213 } })
   })
 })

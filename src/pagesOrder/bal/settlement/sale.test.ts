@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { back, stack } from '@/shell/pages'
-import { even, filed, hub, openForm, pass, steer } from '../../../../tests/openSettlements'
+import { even, filed, hub, openForm, steer } from '../../../../tests/openSettlements'
 
 describe('a sale', () => {
   test('whose freight the platform has paid leads to its difference, or goes on to the confirmation', async () => {
@@ -24,7 +24,7 @@ describe('a sale', () => {
     const app = await openForm('saleBal', 9016451)
     await app.tap('提交')
     history.back()
-    await pass(app, 500)
+    await app.pass(500)
     expect(app.text()).toContain('业务差额')
     expect(await app.sent('isExist')).toEqual([])
   })

@@ -9,7 +9,6 @@ import {
   forms,
   hub,
   openForm,
-  pass,
   pile,
   saves,
   signIn,
@@ -68,11 +67,11 @@ test.each<[Form, id: number, toast: string, wait: number, sent: object, again: s
   await apply(app, form)
   expect(app.toast()).toBe(toast)
 
-  await pass(app, wait - 100)
+  await app.pass(wait - 100)
   button(app).click()
   await app.settle()
   expect(await app.sent('isExist')).toHaveLength(1)
-  await pass(app, 100)
+  await app.pass(100)
   expect(await filed(app)).toMatchObject([sent])
   expect(pile()).toEqual([hub])
   expect(stack.at(-1)!.params).toEqual({ orderID: 90162, tab: 1 })
@@ -112,7 +111,7 @@ describe('when a request fails', () => {
       await apply(app, form)
       expect(app.text()).toContain('申请可能已经提交')
       await app.tap('确定')
-      await pass(app, 5000)
+      await app.pass(5000)
       expect(app.field('结算说明').value).toBe('两清')
     }
     await apply(app, form)
@@ -155,7 +154,7 @@ test.each<[Form, body: unknown, told: string, isHeld: boolean]>([
   await apply(app, form)
   expect(app.text()).toContain(told)
   await app.tap('确定')
-  await pass(app, 5000)
+  await app.pass(5000)
   expect(button(app).disabled).toBe(isHeld)
 })
 
@@ -194,7 +193,7 @@ describe('a void that a stage has opened', () => {
     await app.forget()
     await apply(app, form)
     expect(app.toast()).toContain('成功')
-    await pass(app, 4000)
+    await app.pass(4000)
     expect(await filed(app)).toMatchObject([{ 'applyBalMain.billType': billType }])
     expect(pile()).toEqual([stage])
     expect(await app.sent(loader)).toHaveLength(1)
@@ -206,7 +205,7 @@ describe('a void that a stage has opened', () => {
     await app.tap('作废')
     await app.tap('作废')
     await apply(app, 'transBal')
-    await pass(app, 2000)
+    await app.pass(2000)
     expect(pile()).toEqual(['/pagesOrder/checkPickSince/trans'])
   })
 
@@ -221,7 +220,7 @@ describe('a void that a stage has opened', () => {
     await app.settle()
     await app.forget()
     await release()
-    await pass(app, 2000)
+    await app.pass(2000)
     expect(await app.sent('jgqr')).toHaveLength(1)
     expect(pile()).toEqual(['/pagesOrder/process/process'])
   })

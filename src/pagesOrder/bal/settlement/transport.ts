@@ -2,7 +2,7 @@ import { addTransBal, transBal } from '@/api/bal/settlement'
 import { sameCode, type Id } from '@/common/codes'
 import { difference } from '@/common/decimal'
 import { settings } from '@/settings'
-import { leaveBehind, returnTo, stack } from '@/shell/pages'
+import { dropBelow, returnTo } from '@/shell/pages'
 import type { Values } from '@/shell/request'
 import { dataOf } from '../../shared/stage'
 import { kinds } from '../../shared/transport/kinds'
@@ -23,7 +23,7 @@ function goOn(orderID: Id, balType?: Id) {
   const stage = Object.values(kinds).find((kind) => sameCode(balType, kind.balType))
   if (!stage) return toHub(orderID)
   // The list of bills may have been opened without its stage below it.
-  leaveBehind(stack.filter(({ path }) => path === stage.list))
+  dropBelow(stage.list)
   return returnTo(stage.form, { orderID })
 }
 

@@ -2,10 +2,10 @@ import type { Plant, ProcStage, ProcStock } from '@/api/process'
 import { sameCode, type Id } from '@/common/codes'
 import { difference, exceeds, numberOf, quotient, read, round } from '@/common/decimal'
 import { formFields, formMap, pick } from '@/common/formMap'
-import { plateWeight } from '@/common/steSpec'
 import { settings } from '@/settings'
 import type { MerchantUser } from '@/store/account'
 import { failure } from '../../shared/failure'
+import { plateWeight } from '../../shared/steSpec'
 import { isWrongCoil, weightOfAll, type Product } from '../product/rules'
 import { procTypes, requirementFields, usualRemark, type RequirementField } from './requirements'
 
@@ -72,9 +72,9 @@ export function fitIntoLine(product: OrderedProduct, line: InputLine) {
 
 export const sameDepot = (one: { depotID?: Id | null }, other: { depotID?: Id | null }) =>
   Number(one.depotID) === Number(other.depotID)
-/** Two loads that give the same text have the same goods. */
-export const goodsText = (lines: InputLine[]) =>
-  JSON.stringify(lines.map(({ stockID, depotID, steSpec, weight }) => [stockID, depotID, steSpec, weight]))
+/** What must not change once it is ticked. */
+export const goodsOf = (lines: InputLine[]) =>
+  lines.map(({ stockID, depotID, steSpec, weight }) => [stockID, depotID, steSpec, weight])
 
 export const unregisteredPlant = '该仓库尚未注册加盟加工商，请联系仓库进行注册!'
 export const goodsChanged = { text: '所选资源已有变动，请核对后重新提交！' }

@@ -5,7 +5,7 @@ import {
   numberForWeightBySteSpec,
   plateWeight,
   weightOfOnePlate,
-} from '@/common/steSpec'
+} from '../../shared/steSpec'
 
 /** What comes out of an input line: as it is ordered, or as it is accepted. */
 export interface Product {

@@ -84,6 +84,8 @@ test.each<[string, Case, string?]>([
   ['spot goods of grade 4', { supplier: { levelType: 4 } }],
   ['futures of grade 4', { supplier: { levelType: 4 }, terms: { ...futures, ...deposit('10') } }, noRight],
   ['no grade', { supplier: { levelType: '' } }, noRight],
+  ['no grade with one mark of a consignment', { sale: { submitType: 2 }, supplier: { levelType: '' } }, noRight],
+  ['no grade with the other mark', { sale: { zyType: 2 }, supplier: { levelType: '' } }, noRight],
   [
     'a consignment without a grade',
     { sale: consignment, supplier: { levelType: '' }, lines: [line({ tempFeePrice: 200 })] },

@@ -1,6 +1,6 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { OfferedStock } from '@/api/order/purchase'
-import { openSystem } from '../../../../tests/openApp'
+import { holdTimers, openSystem } from '../../../../tests/openApp'
 import { isMoreThanOrdered, priceGap, refusalOf } from './rules'
 
 const stock = (fields: Partial<OfferedStock>): OfferedStock => ({ id: 1, weight: 10, ...fields })
@@ -44,6 +44,7 @@ test('the wallet covers a price gap, and the page then shows what is matched', a
   expect(app.text()).toContain('需要使用2895.94元Pavex才能继续提交')
   await app.tap('确定')
   expect(app.text()).toContain('本次匹配库存24.965吨,是否确认提交?')
+  holdTimers()
   await app.tap('确定')
   expect(app.toast()).toBe('提交成功!')
   expect(app.top().querySelector('.action-bar .van-button--loading')).not.toBeNull()
@@ -56,7 +57,8 @@ test('the wallet covers a price gap, and the page then shows what is matched', a
     ...Object.fromEntries(Array.from({ length: offered }, (_, at) => [`needStockList[${at}].id`, 9021801])),
     'needStockList[1].stockID': 60211,
   })
-  await vi.waitFor(() => expect(app.text()).toContain('已匹配库存24.965吨'), 4000)
+  await app.pass(2000)
+  expect(app.text()).toContain('已匹配库存24.965吨')
   expect(app.top().querySelectorAll('.item')).toHaveLength(offered - 1)
 })
 

@@ -114,9 +114,9 @@ const goodsRefusals: Record<Kind, (draft: Draft) => Refusal | undefined> = {
 }
 export const refusalOf = (kind: Kind, draft: Draft) => fieldRefusal(kind, draft.form) ?? goodsRefusals[kind](draft)
 
-const goodsText = (lines: Line[]) =>
-  JSON.stringify(lines.map(({ stockID, start, quantity, weight }) => [stockID, start, quantity, weight]))
-export const sameGoods = (checked: Line[], now: Line[]) => goodsText(checked) === goodsText(now)
+/** What must not change between the tap and the sending. */
+export const goodsOf = (lines: Line[]) =>
+  lines.map(({ stockID, start, quantity, weight }) => [stockID, start, quantity, weight])
 
 const ownFields: Record<Kind, (draft: Draft) => object> = {
   carrier: ({ stage, form }) => ({

@@ -93,6 +93,7 @@ describe('the guarantor company', () => {
   test('only the answer for the name that stands counts, and sending waits for it', async () => {
     const app = await reviewAgain(41013)
     await answerControl(app)
+    await app.enter('担保单位名称', '马鞍山岑岭钢铁有限公司')
     const first = app.hold(guarantorData)
     await app.enter('担保单位名称', '泰州稷丰金属制品有限公司')
     const second = app.hold(guarantorData)

@@ -2,7 +2,7 @@ import type { CashData } from '@/api/pavexApi/business'
 import { sameCode } from '@/common/codes'
 import { cut, exceeds } from '@/common/decimal'
 import { firstRefusal } from '@/common/firstRefusal'
-import { plainFigures } from '@/common/typing'
+import { withoutCommas } from '@/common/typing'
 import { codeLength } from '../../shared/smsCode'
 
 export interface CashForm {
@@ -20,7 +20,7 @@ export const wholeBalance = (data: CashData) => String(cut(balanceOf(data), 2))
 
 /** Pasted text that is no figure is dropped whole: picking out its digits would give another amount. */
 export function typedAmount(text: string) {
-  const amount = plainFigures(text).replace(' ', '')
+  const amount = withoutCommas(text).replace(' ', '')
   return /^[\d.]*$/.test(amount) ? amount : ''
 }
 

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { openSystem, type OpenedApp } from '../../../../tests/openApp'
-import { assets, goBack, openOrders, orders, pass, product, topPath } from '../../../../tests/openProduct'
+import { assets, goBack, openOrders, orders, product, topPath } from '../../../../tests/openProduct'
 
 describe('investing from the balance', () => {
   const invest = async (app: OpenedApp) => {
@@ -26,13 +26,13 @@ describe('investing from the balance', () => {
     await app.tap('选择订单 91003')
     const answer = app.hold('pavex/tz')
     await invest(app)
-    await pass(app, 20_000)
+    await app.pass(20_000)
     await app.tap('立即充值')
     expect(app.text()).not.toContain('是否确定')
     await answer()
     expect(app.toast()).toBe('投资成功')
     await app.tap('立即充值')
-    await pass(app, 2000)
+    await app.pass(2000)
 
     expect((await app.sent('pavex/tz')).map(({ query }) => query)).toEqual([
       {
@@ -111,7 +111,7 @@ describe('investing from the balance', () => {
     await goBack(app)
     await answer()
     expect(app.toast()).toContain(told)
-    await pass(app, 3000)
+    await app.pass(3000)
     expect([topPath(), app.field('充值金额').value]).toEqual([product, ''])
     expect(app.text()).toContain('可用余额：90,000.00元')
   })
@@ -130,7 +130,7 @@ describe('investing by Alipay', () => {
     expect(await app.sent('checkPayLog')).toHaveLength(1)
     await app.tap('立即充值')
     await app.decide()
-    await pass(app, 3000)
+    await app.pass(3000)
     expect(app.text()).toContain('您已成功充值')
     await app.tap('确定')
 
@@ -156,7 +156,7 @@ describe('investing by Alipay', () => {
     const app = await openOrders(holder)
     await app.tap('立即充值')
     await app.tap('付款成功')
-    for (let round = 0; round < 14; round++) await pass(app, 3000)
+    for (let round = 0; round < 14; round++) await app.pass(3000)
     expect(app.text()).toContain('结果尚未确认')
     await app.tap('确定')
     expect(topPath()).toBe(assets)
@@ -179,7 +179,7 @@ describe('investing by Alipay', () => {
     await goBack(app)
     expect(app.toast()).toContain('结果尚未确认')
     await app.decide()
-    await pass(app, 9000)
+    await app.pass(9000)
     expect([topPath(), app.field('充值金额').value]).toEqual([product, ''])
     expect(await app.sent('checkPayLog')).toHaveLength(1)
   })

@@ -180,14 +180,15 @@ test.each([
   expect(await bodies(app, 'applyInvoice')).toMatchObject([sent])
 })
 
-test('a first title that could not be read can still be chosen', async () => {
+test('a first title that could not be read is read again before the application goes', async () => {
   const app = await openForm({}, '13800000013')
   await app.tap('去添加')
   await app.type('单位名称', '苏州恒岳机械制造有限公司')
   await app.steer({ backend: 'proc', path: 'myTEV/voiceInfo/findVoiceInfoList', status: 500 })
   await app.tap('提交发票信息')
-  await app.tap('选择开票信息')
-  await app.tap('苏州恒岳')
+  expect(app.text()).toContain('没有加载成功')
+  await app.tap('确定')
+  expect(await bodies(app, 'applyInvoice')).toEqual([])
   expect(app.text()).toMatch(/申请开票金额.*苏州恒岳/)
 })
 

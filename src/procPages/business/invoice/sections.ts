@@ -1,4 +1,4 @@
-import { computed, shallowRef, type Ref } from 'vue'
+import { computed, reactive, shallowRef, type Ref } from 'vue'
 import { findExpresslog, findVoiceInfoList, type InvoiceTitle, type MailingAddress } from '@/api/procApi/info'
 import { sameCode, type Id } from '@/common/codes'
 import { useLookUp } from '@/composables/lookUp'
@@ -6,42 +6,45 @@ import { useOnce } from '@/composables/submit'
 import { onReturn, openPage } from '@/shell/pages'
 import { answered } from '@/shell/request'
 import { ownCompany } from '../../info/records/load'
+import { whyNothing } from '../../shared/refusal'
 
-/** That the company had none holds only until it is asked again: a first one may just have been added. */
-function whileEmpty(hadNone: () => boolean, state: Ref<string | undefined>) {
-  return {
-    isNone: computed(() => hadNone() && state.value === 'end'),
-    isAwaited: computed(() => hadNone() && state.value === 'loading'),
-  }
+/** Nothing is filed before it is known what the section holds, or that the company has none. */
+function section<Shown>(
+  shown: Ref<Shown | undefined>,
+  { found, refusal, state, lookUp }: ReturnType<typeof useLookUp>,
+) {
+  const isNone = computed(() => !shown.value && Boolean(found.value) && state.value === 'end' && !refusal.value)
+  return { shown, isNone, isKnown: computed(() => Boolean(shown.value) || isNone.value), refusal, state, lookUp }
 }
 
 /** The title of an application: the company's first, until another is chosen. */
 export function useTitle(balFlag: Id) {
-  const { found, state, lookUp } = useLookUp(async () => {
+  const titles = useLookUp(async () => {
     const { name } = ownCompany()
     const reply = await findVoiceInfoList({ owner: name, corpName: name, balFlag })
-    return answered(reply) && Array.isArray(reply.data) ? reply.data : undefined
+    return answered(reply) && Array.isArray(reply.data) ? reply.data : whyNothing(reply)
   })
   const chosen = shallowRef<InvoiceTitle>()
-  const shown = computed(() => chosen.value ?? found.value?.[0])
-  void lookUp()
-  onReturn(() => shown.value ?? lookUp())
+  const shown = computed(() => chosen.value ?? titles.found.value?.[0])
+  void titles.lookUp()
+  onReturn(() => shown.value ?? titles.lookUp())
 
   const { run: choose } = useOnce(async () => {
     const title = await openPage('/procPages/info/billing/index', { selectBilling: 1, id: shown.value?.id })
     if (title) chosen.value = title
   })
   const { run: add } = useOnce(() => openPage('/procPages/info/billing/add', { forApplication: true }))
-  return { shown, ...whileEmpty(() => !shown.value && found.value?.length === 0, state), choose, add }
+  return reactive({ ...section(shown, titles), choose, add })
 }
 
 /** Its mailing address, likewise. Where addresses are chosen they can be deleted too, so each return reads them anew. */
 export function useAddress() {
-  const { found, state, lookUp, forget } = useLookUp(async () => {
+  const addresses = useLookUp(async () => {
     const reply = await findExpresslog(ownCompany().corpID)
-    if (!answered(reply) || !reply.data || typeof reply.data !== 'object') return undefined
+    if (!answered(reply) || !reply.data || typeof reply.data !== 'object') return whyNothing(reply)
     return reply.data.expressList ?? []
   })
+  const { found, lookUp, forget } = addresses
   const chosen = shallowRef<MailingAddress>()
   const shown = computed(() => {
     if (!found.value) return chosen.value
@@ -58,5 +61,5 @@ export function useAddress() {
     forget()
   })
   const { run: add } = useOnce(() => openPage('/procPages/info/addr/add', { forApplication: true }))
-  return { shown, ...whileEmpty(() => found.value?.length === 0, state), choose, add }
+  return reactive({ ...section(shown, addresses), choose, add })
 }

@@ -181,9 +181,9 @@ test('Alipay does not start without an order, and a cancelled payment is withdra
 })
 
 test.each([
-  { isConfirmed: true, title: '自主结算-已结算', cancelled: 0 },
-  { isConfirmed: false, title: '自主结算-待结算', cancelled: 1 },
-])('a payment goes on after its screen is left, and holds its fees: %o', async ({ isConfirmed, title, cancelled }) => {
+  { isConfirmed: true, title: '自主结算-已结算' },
+  { isConfirmed: false, title: '自主结算-待结算' },
+])('a payment goes on after its screen is left, and holds its fees: %o', async ({ isConfirmed, title }) => {
   const app = await openPayment()
   await app.taps('支付宝', '确定', '付款成功')
   await app.goBack()
@@ -194,8 +194,11 @@ test.each([
   if (isConfirmed) await app.decide()
   await app.seconds(isConfirmed ? 3 : 30)
   expect(app.text()).toContain(title)
-  expect(await app.sent('searchTraeNo')).toHaveLength(isConfirmed ? 2 : 11)
-  expect(await app.sent('cancelPayment')).toHaveLength(cancelled)
+  const questions = await app.sent('searchTraeNo')
+  expect(questions).toHaveLength(isConfirmed ? 2 : 11)
+  const { call, ...payment } = questions[0]!.query
+  expect([call, payment]).toEqual(['1', { traceNo: expect.any(String) }])
+  expect((await app.sent('cancelPayment')).map(({ query }) => query)).toEqual(isConfirmed ? [] : [payment])
   if (!isConfirmed) expect(app.toast()).toContain('结果尚未确认')
 })
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { settings } from '@/settings'
 import { stack } from '@/shell/pages'
-import { openSystem, type OpenedApp } from '../../../../tests/openApp'
+import { holdTimers, openSystem, type OpenedApp } from '../../../../tests/openApp'
 import { cancellableLines, feeFacts, pickUpType, requirementsOf, transferType } from './rules'
 
 const list = '/procPages/orderRecord/billLadingOrder/billLadingOrder'
@@ -13,6 +13,7 @@ async function openBill(id: number, account?: string) {
   const app = await openSystem('proc', account)
   await app.open(list)
   await app.open(id > 6250 ? transfer : pickUp, { id, navActive: 2 })
+  holdTimers({ shouldAdvanceTime: true })
   return app
 }
 const top = () => stack.at(-1)!
@@ -21,8 +22,8 @@ const buttons = (app: OpenedApp) =>
 const bodies = async (app: OpenedApp, path: string) => (await app.sent(path)).map(({ body }) => body)
 const tick = (app: OpenedApp, nth = 0) => app.tap('选择', nth)
 async function leavesFor(app: OpenedApp, path: string) {
-  await vi.waitFor(() => expect(top().path).toBe(path), 4000)
-  await app.settle()
+  await app.pass(2000)
+  expect(top().path).toBe(path)
 }
 
 test('a bill shows its head, vehicles, goods and fees', async () => {

@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { stack } from '@/shell/pages'
 import { holdTimers, openSystem, type OpenedApp } from '../../../../tests/openApp'
 import { productColumns } from './qualitySheet'
@@ -19,10 +19,6 @@ describe('a processing order', () => {
     await app.open(detail, { id, navActive })
     holdTimers()
     return app
-  }
-  async function pass(app: OpenedApp, ms: number) {
-    await vi.advanceTimersByTimeAsync(ms + 1) // an uncovered page shows a moment later
-    await app.settle()
   }
   async function confirmed(app: OpenedApp, button: '同意加工' | '取消加工') {
     await app.tap(button)
@@ -48,10 +44,10 @@ describe('a processing order', () => {
     const app = await open(7101)
     await confirmed(app, '同意加工')
     expect(app.toast()).toBe('操作成功!')
-    await pass(app, 1900)
+    await app.pass(1900)
     for (const button of ['同意中', '全选', '取消加工']) await app.tap(button)
     expect(await bodies(app, 'updateProcMainOfPermitSure')).toEqual([{ id: 7101 }])
-    await pass(app, 100)
+    await app.pass(100)
     expect(stack.slice(1)).toMatchObject([{ path: list }])
     expect(app.text()).toContain('JG10007104')
     expect(app.text()).not.toContain('JG10007101')
@@ -77,7 +73,7 @@ describe('a processing order', () => {
 
     await app.tap('全选')
     await confirmed(app, '取消加工')
-    await pass(app, 2000)
+    await app.pass(2000)
     expect(await bodies(app, 'OfCancel')).toEqual([
       { id: 7101, idStr: '71012' },
       { id: 7101, idStr: '71011' },
@@ -117,7 +113,7 @@ describe('a processing order', () => {
     await confirmed(app, '同意加工')
     expect(app.toast() || app.text()).toContain(reason)
     if (!app.toast()) await app.tap('关闭')
-    await pass(app, 2000)
+    await app.pass(2000)
     expect(app.text()).toContain('同意加工')
   })
 

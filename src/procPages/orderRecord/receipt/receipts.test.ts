@@ -17,10 +17,6 @@ async function open<P extends Path>(path: P, params: ParamsOf<P>) {
   holdTimers()
   return app
 }
-async function pass(app: OpenedApp, ms: number) {
-  await vi.advanceTimersByTimeAsync(ms + 1) // an uncovered page shows a moment later
-  await app.settle()
-}
 const steer = (app: OpenedApp, name: string, reply: object) =>
   app.steer({ backend: 'proc', path: `api/procMain/${name}`, ...reply })
 const bodies = async (app: OpenedApp, name: string) => (await app.sent(name)).map(({ body }) => body)
@@ -34,13 +30,13 @@ describe('a forecast', () => {
     expect(app.text()).toContain('你确定要取消此笔入库预报吗?')
     await app.tap('确定')
     expect(app.toast()).toBe('删除成功')
-    await pass(app, 2400)
+    await app.pass(2400)
     await app.tap('取消中')
     await app.tap('删除')
     expect(await bodies(app, 'ByStockID')).toEqual([{ id: 5202 }])
     expect(await bodies(app, 'deleteWareHouseinMain')).toEqual([{ id: 5202 }])
 
-    await pass(app, 100)
+    await app.pass(100)
     expect(openPaths()).toEqual([list])
     expect(app.text()).toContain('YRK10005201')
     expect(app.text()).not.toContain('YRK10005202')
@@ -64,12 +60,12 @@ describe('a forecast', () => {
     await app.tap('取消入库')
     await app.tap('确定')
     expect(app.toast()).toBe('没有收到结果，操作可能已经完成，请先核对')
-    await pass(app, 3000)
+    await app.pass(3000)
 
     await app.tap('取消入库')
     await app.tap('确定')
     expect(app.toast()).toContain('已申请预提货')
-    await pass(app, 2500)
+    await app.pass(2500)
     expect(openPaths()).toEqual([list])
   })
 
@@ -124,10 +120,10 @@ test.each([
     await app.tap(button)
     await app.tap('确定')
     expect(app.toast()).toBe('操作成功')
-    await pass(app, 1900)
+    await app.pass(1900)
     await app.tap(button)
     expect(app.text()).not.toContain('确认入库?')
-    await pass(app, 100)
+    await app.pass(100)
     expect(await bodies(app, name)).toEqual([body, body])
     expect(stack.slice(1)).toMatchObject([{ path: list, params: { navActive } }])
   },

@@ -1,6 +1,6 @@
 // The size of a plate reads thickness*width*length, in millimetres; a coil has C or L in place of the length.
-import { fixed, numberOf, product, type Figure } from './decimal'
-import type { Goods } from './trade'
+import { fixed, numberOf, product, type Figure } from '@/common/decimal'
+import type { Goods } from '@/common/trade'
 
 /** Back-ends also write a missing value as a word. */
 const textOf = (value: Figure) => (!value || /^(null|NULL|undefined)$/.test(String(value)) ? '' : String(value))

@@ -1,5 +1,6 @@
+import { isOnTop, topPage } from '@/shell/action'
 import { inform } from '@/shell/dialogs'
-import { relaunch, stack } from '@/shell/pages'
+import { relaunch } from '@/shell/pages'
 import { isStaff } from '@/store/session'
 
 let telling = false
@@ -7,9 +8,9 @@ let telling = false
 /** Trade orders are for business staff: anybody else hears so and lands on the merchants' home. */
 export async function staffGuard() {
   if (isStaff() || telling) return
-  const page = stack.at(-1)
+  const page = topPage()
   telling = true
   await inform('您暂无操作权限!')
   telling = false
-  if (stack.at(-1) === page) await relaunch('/pages/index/index') // else they have left already
+  if (isOnTop(page)) await relaunch('/pages/index/index') // else they have left already
 }
