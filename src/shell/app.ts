@@ -1,6 +1,7 @@
 import { servers } from '@/servers'
 import { version, versionCode } from '../../manifest.json'
-import { openPage, stack } from './pages'
+import { carry, stack } from './action'
+import { openPage } from './pages'
 import { timeLimit } from './timeLimit'
 import { hideLoading, showLoading, showToast } from './toast'
 
@@ -23,7 +24,8 @@ let offered = false
  */
 export async function checkUpdate(asked: boolean): Promise<Release | undefined> {
   if (asked) showLoading('正在检查')
-  const release = servers.versionUrl ? await latestRelease() : getAppInfo()
+  const found = servers.versionUrl ? latestRelease() : Promise.resolve(getAppInfo())
+  const release = await (asked ? carry(found) : found)
   if (asked) hideLoading()
 
   if (!release || !(Number(release.versionCode) > versionCode)) {
