@@ -73,7 +73,7 @@ export async function openApp(stored: Partial<Stored> = {}) {
   })
   // An earlier test that held the clock may have left a toast that can't fade.
   closeToast(true)
-  dropToast()
+  dropToast({ news: true })
   for (const toast of document.querySelectorAll('.van-toast')) toast.remove()
   await start()
   const app = mount(App, { attachTo: document.body })

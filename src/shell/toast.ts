@@ -64,8 +64,8 @@ function touched() {
 }
 addEventListener('pointerdown', touched, true)
 /** What was said about the last try would lie over the questions of the next one. */
-export function dropToast() {
-  if (loading || !last || (last.isNews && last.end > Date.now())) return
+export function dropToast({ news = false } = {}) {
+  if (loading || !last || (last.isNews && !news && last.end > Date.now())) return
   // While it fades, it could be taken for the answer to that.
   show({ message: '', className: 'gone' })
   closeToast()
