@@ -28,15 +28,12 @@ export function useFilteredList<T, Filter extends object>(
     applied.value = { ...everything }
   }
   if (pullShowsAll) onPullDown(forget) // before the list starts over
-  const { rows, state, refusal, restart, refresh, more } = usePagedList(
-    (pageNum, totalPage) => fetchPage(pageNum, applied.value, totalPage),
-    { idOf },
-  )
+  const list = usePagedList((pageNum, totalPage) => fetchPage(pageNum, applied.value, totalPage), { idOf })
 
   function search() {
     searching.value = false
     applied.value = { ...filter.value }
-    return restart()
+    return list.restart()
   }
   function clear() {
     filter.value = { ...everything }
@@ -49,19 +46,5 @@ export function useFilteredList<T, Filter extends object>(
 
   /** For the screen to say what its list was searched by. */
   const searchedBy = computed(() => Object.values(applied.value).filter(Boolean).join(' · '))
-  return {
-    rows,
-    state,
-    refusal,
-    more,
-    refresh,
-    restart,
-    filter,
-    applied,
-    searching,
-    search,
-    clear,
-    showAll,
-    searchedBy,
-  }
+  return { ...list, filter, applied, searching, search, clear, showAll, searchedBy }
 }

@@ -28,7 +28,7 @@ export function useLookUp<T extends object, Question extends unknown[]>(
     refusal.value = undefined
     const answer = await orNothing(() => ask(...question))
     if (!isNewest()) return
-    state.value = answer === undefined ? 'failed' : 'end'
+    state.value = typeof answer === 'object' ? 'end' : 'failed'
     refusal.value = typeof answer === 'string' ? answer : undefined
     if (typeof answer === 'object') found.value = answer
     else if (answer && found.value) showToast(answer)

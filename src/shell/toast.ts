@@ -2,7 +2,7 @@
 import 'vant/es/toast/style'
 import { closeToast, showToast as show } from 'vant'
 import { watch } from 'vue'
-import { currentAction, hasLeft, isOnTop, stack } from './action'
+import { currentAction, hasLeft, isOnTop, topPage } from './action'
 import type { Page } from './pages'
 
 /** Long enough for news that nobody was waiting for. */
@@ -95,4 +95,4 @@ function freePage() {
   if (loading || last?.isMask) unmask()
   loading = undefined
 }
-watch(() => stack[stack.length - 1], freePage, { flush: 'sync' })
+watch(topPage, freePage, { flush: 'sync' })

@@ -28,9 +28,7 @@ export function useKeptList<Row extends { id?: Id | null }>(ask: () => Promise<E
     rows,
     hasLoaded: computed(() => found.value !== undefined),
     /** For `ListEnd`, while there is something to say about the loading. */
-    pending: computed(() =>
-      state.value === 'failed' || refusal.value ? 'failed' : found.value ? undefined : 'loading',
-    ),
+    pending: computed(() => (state.value === 'failed' ? 'failed' : found.value ? undefined : 'loading')),
     refusal,
     load: lookUp,
     remove: (row: Row, send: () => Promise<Reply>) => change(send, '删除成功', row),

@@ -13,7 +13,7 @@ function section<Shown>(
   shown: Ref<Shown | undefined>,
   { found, refusal, state, lookUp }: ReturnType<typeof useLookUp>,
 ) {
-  const isNone = computed(() => !shown.value && Boolean(found.value) && state.value === 'end' && !refusal.value)
+  const isNone = computed(() => !shown.value && Boolean(found.value) && state.value === 'end')
   return { shown, isNone, isKnown: computed(() => Boolean(shown.value) || isNone.value), refusal, state, lookUp }
 }
 
