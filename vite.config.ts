@@ -69,6 +69,9 @@ export default defineConfig(({ mode }) => {
     test: {
       include: ['{src,sandbox}/**/*.test.ts'],
       environment: 'happy-dom',
+      // A worker of its own for each file would take a third more time. Used ones hold on to memory, and are replaced.
+      pool: 'vmThreads',
+      vmMemoryLimit: '1GB',
       // Forms close seconds after they were sent, and machines may be busy.
       testTimeout: 60_000,
       // Vant gives every field the same id when NODE_ENV is "test".

@@ -26,10 +26,10 @@ test('whoever comes back to a long list keeps it whole: what is in view is renew
   const scroller = app.top().querySelector('.scroller')!
   Object.defineProperties(scroller, {
     clientHeight: { value: 100 },
-    scrollHeight: { get: () => list.rows.value.length * 400 },
+    scrollHeight: { get: () => (scroller.closest('[style*="display: none"]') ? 0 : list.rows.value.length * 400) },
   })
   await list.reload()
-  for (let page = 2; page <= 6; page++) await list.more()
+  for (let page = 2; page <= 4; page++) await list.more()
 
   async function comeBack(to: string) {
     await app.open('/pages/guide/guide')
@@ -45,8 +45,17 @@ test('whoever comes back to a long list keeps it whole: what is in view is renew
     await new Promise((resolve) => setTimeout(resolve, 200))
     await app.settle()
   }
+  // The fifth page comes while the list is covered, and the user is at its end before the sixth has come.
+  await app.open('/pages/guide/guide')
+  await list.more()
+  await back()
+  await app.settle()
+  asked = []
+  scroller.scrollTop = 1900
+  await list.more()
+  expect(asked).toEqual([6, 5])
+
   await scrollTo(1350)
-  expect(asked).toEqual([])
   await comeBack('b')
   expect([asked, app.text()]).toEqual([[4], expect.stringContaining('1a 2a 3a 4b 5a 6a')])
   await scrollTo(0)

@@ -7,20 +7,32 @@ export const findField = (area: Element, label?: string) =>
     .find(({ dataset, textContent }) => (dataset.field ?? textContent?.trim()) === label)
     ?.closest('.van-field, [data-field]')
 
+const valuesIn = (field: Element) =>
+  [...field.querySelectorAll<HTMLInputElement>('input, textarea')].map(({ value }) => value).join('\n')
+
+let endMark = () => {}
+/** The next try starts without what was said about the last. */
+export const forgetProblem = () => endMark()
+
 /** Marks the one thing that the form lacks, until it changes. */
 function mark(lack: Element) {
-  lack.closest('.scroller')?.querySelector('[data-lacking]')?.removeAttribute('data-lacking')
+  endMark()
+  const form = lack.closest('.scroller')
+  const values = valuesIn(lack)
+  // Nothing else tells of a value that the form itself has filled in, after a tap or in place of what was typed.
+  const look = () => setTimeout(() => endMark === end && valuesIn(lack) !== values && end())
   const end = () => {
     lack.removeAttribute('data-lacking')
-    lack.removeEventListener('input', end)
+    for (const event of ['input', 'click', 'focusout']) form?.removeEventListener(event, look)
     changes.disconnect()
   }
+  endMark = end
+  for (const event of ['input', 'click', 'focusout']) form?.addEventListener(event, look)
   // Drawing writes a value again that is the same.
   const isChange = ({ attributeName, oldValue, target }: MutationRecord) =>
     !attributeName || (target as Element).getAttribute(attributeName) !== oldValue
   const changes = new MutationObserver((records) => records.some(isChange) && end())
   lack.setAttribute('data-lacking', '')
-  lack.addEventListener('input', end)
   changes.observe(lack, {
     subtree: true,
     childList: true,

@@ -189,6 +189,21 @@ test('a wrong coil is refused at its line, until it is deleted', async () => {
   expect(await app.filed()).toMatchObject([{ 'procBillProducts[0].steSpec': '4.75*750*C' }])
 })
 
+test('a refused quantity stays marked until it is another one, also one that is worked out', async () => {
+  const app = await openStage()
+  await app.tick(2)
+  await app.add(2)
+  await app.enter('数量', '50')
+  await app.tap('自动计算重量')
+  await app.tap('确定')
+  const marked = () => app.top().querySelector('[data-lacking]')?.textContent
+  expect(marked()).toContain('数量')
+  await app.enter('重量', '5')
+  expect(marked()).toContain('数量')
+  await app.tap('自动计算数量')
+  expect(marked()).toBeUndefined()
+})
+
 test('a plant that was chosen for other goods, or a name that was typed over, is not sent', async () => {
   const app = await openStage()
   await app.reachForm()

@@ -114,7 +114,10 @@ describe('a pick-up', () => {
     expect(await lack()).toBe('请选择结算方式！')
     await form.tap('清仓结算')
     expect(await lack()).toBe('您还未选择货物！')
+    const marked = () => form.top().querySelector('[data-lacking]')?.textContent
+    expect(marked()).toContain('请选择 >')
     await form.take(['P26C01501'])
+    expect(marked()).toBeUndefined()
     expect(await lack()).toBe('必须上传身份证行驶证！')
     await form.tap('代运')
     expect(await lack()).toBe('请输入到货地址！')

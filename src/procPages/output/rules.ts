@@ -92,7 +92,7 @@ export function lackOf(form: Application) {
   if (party) return party
   if (!depot) return { label: '提货仓库', text: '提货仓库不能为空！' }
   if (payType === undefined) return { label: '结算方式', text: '请选择结算方式！' }
-  if (!lines.length) return { label: '提货明细', text: '您还未选择货物！' }
+  if (!lines.length) return { label: '货物', text: '您还未选择货物！' }
   if (!isDelivered(form)) return undefined
   if (!delivery.address.trim()) return { label: '到货地址', text: '请输入到货地址！' }
   return delivery.endDate ? undefined : { label: '起止日期', text: '请选择到货日期！' }

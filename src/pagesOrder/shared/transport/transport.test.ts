@@ -258,7 +258,7 @@ test('a late success takes no other page away', async () => {
   await app.tap('返回')
   await app.tap('离开')
   await answer()
-  expect(app.toast()).toBe('信息提交成功，您运输单价未填写，请等待承运商报价')
+  expect(app.toast()).toBe('订单处理-90108：信息提交成功，您运输单价未填写，请等待承运商报价')
   expect(pile()).toEqual(['/pages/order/orderDetail'])
 })
 

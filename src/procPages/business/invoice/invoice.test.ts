@@ -180,16 +180,21 @@ test.each([
   expect(await bodies(app, 'applyInvoice')).toMatchObject([sent])
 })
 
-test('a first title that could not be read is read again before the application goes', async () => {
+test('what could not be read is read again before the application goes, and a refusal says why', async () => {
   const app = await openForm({}, '13800000013')
   await app.tap('去添加')
   await app.type('单位名称', '苏州恒岳机械制造有限公司')
   await app.steer({ backend: 'proc', path: 'myTEV/voiceInfo/findVoiceInfoList', status: 500 })
+  const refused = { code: 500, msg: '地址服务维护中' }
+  await app.steer({ backend: 'proc', path: 'api/voice/findExpresslog', body: refused, times: 2 })
   await app.tap('提交发票信息')
   expect(app.text()).toContain('没有加载成功')
   await app.tap('确定')
   expect(await bodies(app, 'applyInvoice')).toEqual([])
   expect(app.text()).toMatch(/申请开票金额.*苏州恒岳/)
+  await app.tap('上门取件')
+  await app.tap('确定')
+  expect([app.toast(), await bodies(app, 'applyInvoice')]).toEqual(['地址服务维护中', []])
 })
 
 test('an item that has slid on to the next page is invoiced once', async () => {
