@@ -7,7 +7,7 @@ import { inform } from './dialogs'
 import { back, stack } from './pages'
 import { GET, POST } from './request'
 import { storage } from './storage'
-import { hideLoading, showLoading, showToast } from './toast'
+import { dropToast, hideLoading, showLoading, showToast } from './toast'
 
 const [list, notices] = ['/pages/order/order', '/pages/index/tevNotice'] as const
 const calledOff = 'Tevrin公告：已离开页面，操作没有完成'
@@ -92,6 +92,13 @@ test('a refusal reaches whoever has left, over the loading sign of the page belo
   hideLoading()
   await app.settle()
   expect([app.toast(), document.body.classList.contains('van-toast--unclickable')]).toEqual(['Tevrin公告：不行', false])
+  // Something else is sent, and then the same again.
+  dropToast()
+  expect(app.toast()).toBe('Tevrin公告：不行')
+  await app.open(notices)
+  dropToast()
+  await app.settle()
+  expect(app.toast()).toBe('')
 })
 
 test.each([
