@@ -1,4 +1,4 @@
-import { currentAction } from '@/shell/action'
+import { calledOff, currentAction, GoneOn, hasLeft } from '@/shell/action'
 import { showToast } from '@/shell/toast'
 
 /** By its label, or by the `data-field` of what has none. */
@@ -56,6 +56,7 @@ export function showField(form: Element, label?: string, { withHead = false, who
 
 /** Says what the page's form lacks, and shows its field. */
 export function tellProblem({ text, label }: { text: string; label?: string }, how?: { time: number }) {
+  if (hasLeft()) throw new GoneOn(calledOff) // the form has gone with its page
   showToast(text, how)
   const form = currentAction().page?.scroller
   if (form && label) showField(form, label)
