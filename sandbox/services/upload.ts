@@ -81,9 +81,24 @@ export const files = ({ contents }: World) =>
     return content ? c.body(content.bytes, 200, { 'Content-Type': content.type }) : c.notFound()
   })
 
-const cards: { [icon: string]: string } = { 'idcard-icon.png': '身份证', 'transcard-icon.png': '行驶证' }
+/** What the platform's pictures show: cards, and examples of the photos that a review asks for. */
+const shown: { [picture: string]: string } = {
+  'idcard-icon.png': '身份证',
+  'transcard-icon.png': '行驶证',
+  '1.jpg': '办公楼外观',
+  '2.jpg': '内部办公环境',
+  '3.jpg': '办公人员',
+  '4.jpg': '车间',
+  '5.jpg': '成品',
+  '6.jpg': '机器设备',
+  '7.jpg': '原料',
+  '8.jpg': '公司抬头',
+  '10.jpg': '厂区',
+  '11.jpg': '货物',
+  '12.jpg': '仓库抬头',
+}
 
-/** But for its seal, the guarantee letter and the cards, every picture of the platform is a plain drawing that tells which one is meant; every video is the sample. */
+/** But for its seal, the guarantee letter, people and cards, every picture is a plain drawing that tells which one is meant; every video is the sample. */
 export const resource = () =>
   new Hono().get('/*', (c) => {
     const name = decodeURIComponent(c.req.path.split('/').at(-1)!).replace(/[<&]/g, '')
@@ -96,10 +111,10 @@ export const resource = () =>
       return c.body(video.bytes, 200, { 'Content-Type': types.mp4! })
     }
     const drawing =
-      drawingOf(cards[name] ?? '') ??
+      drawingOf(shown[name] ?? '') ??
       `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 180">
       <rect width="360" height="180" fill="#dfe6ef"/>
       <g fill="none" stroke="#8496ac" stroke-width="3"><circle cx="120" cy="80" r="44"/><circle cx="120" cy="80" r="14"/><circle cx="240" cy="80" r="44"/><circle cx="240" cy="80" r="14"/><path d="M20 126h320"/></g>
-      <text x="180" y="158" fill="#4a5667" font-family="sans-serif" font-size="16" text-anchor="middle">${name}</text></svg>`
+      <text x="180" y="158" fill="#4a5667" font-family="sans-serif" font-size="16" text-anchor="middle">${shown[name] ?? name}</text></svg>`
     return c.body(drawing, 200, { 'Content-Type': 'image/svg+xml' })
   })

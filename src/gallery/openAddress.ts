@@ -12,7 +12,12 @@ export async function openAddress(address: string, open: (path: Path, params?: a
   const route = await resolveRoute(address)
   if (!route) return false
   const { account, ...given } = route.params
-  await enterFor(route.path, account)
+  try {
+    await enterFor(route.path, account)
+  } catch (error) {
+    showToast(`没有登录：${(error as Error).message}`)
+    return false
+  }
   const params = Object.keys(given).length ? given : await exampleOf(route.path)
   if (!params) {
     showToast('沙箱没有给出这个页面的示例')

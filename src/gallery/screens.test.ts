@@ -47,6 +47,7 @@ test('a screen stays closed when the sandbox gives no example for it', async () 
   const app = await openApp()
   await app.steer({ backend: 'zoral', path: 'wechat/profit/profitIndex', status: 500 })
   expect(await openAddress('/pages/resource/tradesSee')).toBe(false)
+  expect(await openAddress('/pages/order/order?account=13800009999')).toBe(false)
   expect(openPaths()).toEqual(['/pages/home/home'])
 })
 

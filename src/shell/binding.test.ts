@@ -119,7 +119,10 @@ test.each([
   await done
 })
 
-test('an expired session ends the action, tells its own story once, and leaves those alone who sign in', async () => {
+test.each([
+  ['have signed in', 'new'],
+  ['are about to', undefined],
+])('an expired session ends the action, tells its own story once, and leaves those alone who %s', async (_, token) => {
   const app = await openForm()
   await answerWith(app, { body: { code: 401, msg: '登录已失效' } })
   holdTimers()
@@ -130,12 +133,12 @@ test('an expired session ends the action, tells its own story once, and leaves t
   await app.settle()
   expect([app.toast(), storage.get('token')]).toEqual(['登录已失效', undefined])
 
-  // In the two seconds before the entry page comes, another tap is answered with the same, and then the user signs in.
+  // In the two seconds before the entry page comes, another tap is answered with the same, and then the sign-in opens.
   await app.steer({ backend: 'zoral', path: 'x/check', body: { code: 401, msg: '请先登录' } })
   useUrl().updateUserType({ userType: 'zoral' })
   await app.open('/pages/login/login')
   await GET('x/other').then(() => showToast('操作失败!'))
-  storage.set('token', 'new')
+  if (token) storage.set('token', token)
   await app.pass(2000)
   expect(stack.at(-1)!.path).toBe('/pages/login/login')
 })

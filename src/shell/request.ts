@@ -3,7 +3,7 @@ import type { Received } from '@/common/received'
 import { servers } from '@/servers'
 import { clearSession, currentToken, isExpired } from '@/store/session'
 import { useUrl } from '@/store/url'
-import { actAs, calledOff, carry, currentAction, GoneOn, runAs, type Action } from './action'
+import { actAs, calledOff, carry, currentAction, GoneOn, runAs, topPage, type Action } from './action'
 import { checkUpdate } from './app'
 import { relaunch } from './pages'
 import { traffic } from './preload'
@@ -197,8 +197,9 @@ async function endSession(reply: Reply, sentToken?: string) {
   actAs(undefined, () => {
     showToast(merchant ? reply.msg : '用户登录过期，请重新登录')
     clearTimeout(leaving)
-    // Whoever has signed in again by then stays where they are.
-    leaving = setTimeout(() => storage.get('token') || actAs(undefined, () => relaunch('/pages/home/home')), 2000)
+    // Whoever has signed in again by then, or is about to, stays where they are.
+    const staysHere = () => storage.get('token') || topPage()?.path.startsWith('/pages/login/')
+    leaving = setTimeout(() => staysHere() || actAs(undefined, () => relaunch('/pages/home/home')), 2000)
   })
 }
 

@@ -57,7 +57,8 @@ export function storeFilesOf(files: StoredFile[], review: Review, perSlot?: numb
   storeCapitalProof(files, review.realName.id)
   store(files, review.id, '证明材料', documentsOf(review))
   for (const [at, { id }] of review.depots.entries()) {
-    store(files, id, '产权资料', at ? `${at}3/3${at} ${at}4/4${at}` : '01/10 02/20')
+    if (at) store(files, id, '租赁合同', `${at}3/3${at} ${at}4/4${at}`)
+    else store(files, id, '产权资料', '01/10 02/20')
   }
   if (!waitsForUpload(review)) store(files, review.id, '现场', evidenceOf(review), perSlot)
 }
