@@ -4,6 +4,7 @@ import { dropBelow, openPage, replacePage, type Given, type Page, type ParamsOf,
 import { hasCode } from '@/shell/request'
 import { storage } from '@/shell/storage'
 import type { Order } from '@/store/order'
+import { newestOnly } from './newest'
 import { whyNone } from './refusal'
 
 interface Stage {
@@ -78,13 +79,15 @@ export function stageOf({ path, params }: Page, { transType, id }: Order) {
 }
 
 let askedFor: string
+const [forStages, forCheck] = [newestOnly(), newestOnly()]
 
 /**
- * Fetches an order and keeps it for the screens of its stages, unless another has been asked for since; or why it
+ * Fetches an order and keeps it for the screens of its stages, unless it or another has been asked for since; or why it
  * didn't come.
  */
 export async function getMenu(orderID: Id, build = true) {
   askedFor = String(orderID)
+  const isNewest = (build ? forStages : forCheck)()
   const reply = await orderInfo(orderID)
   if (!hasCode(reply, 200) || !reply.data?.order) return whyNone(reply)
   const { order, qkywmlv } = reply.data
@@ -92,7 +95,7 @@ export async function getMenu(orderID: Id, build = true) {
   const tabs = stagesOf(order.transType, order.id)
     .filter(({ key }) => !key || key in offered)
     .map(({ id, name }) => ({ id, name }))
-  const isKept = askedFor === String(orderID)
+  const isKept = isNewest() && askedFor === String(orderID)
   if (isKept) storage.setAll({ qkywmlv: qkywmlv ?? undefined, orderInfo: order, ...(build && { saleTab: tabs }) })
   return { orderInfo: offered, order, margin: qkywmlv, tabs, isKept }
 }

@@ -17,21 +17,20 @@ export const forgetProblem = () => endMark()
 /** Marks the one thing that the form lacks, until it changes. */
 function mark(lack: Element) {
   endMark()
-  const form = lack.closest('.scroller')
   const values = valuesIn(lack)
-  // Nothing else tells of a value that the form itself has filled in, after a tap or in place of what was typed.
-  const look = () => setTimeout(() => endMark === end && valuesIn(lack) !== values && end())
-  const end = () => {
+  endMark = () => {
     lack.removeAttribute('data-lacking')
-    for (const event of ['input', 'click', 'focusout']) form?.removeEventListener(event, look)
     changes.disconnect()
+    clearInterval(looking)
   }
-  endMark = end
-  for (const event of ['input', 'click', 'focusout']) form?.addEventListener(event, look)
-  // Drawing writes a value again that is the same.
+  // Drawing writes a value again that is the same, and a countdown goes on by itself.
   const isChange = ({ attributeName, oldValue, target }: MutationRecord) =>
-    !attributeName || (target as Element).getAttribute(attributeName) !== oldValue
-  const changes = new MutationObserver((records) => records.some(isChange) && end())
+    attributeName
+      ? (target as Element).getAttribute(attributeName) !== oldValue
+      : !target.parentElement?.closest('.van-field__button')
+  const changes = new MutationObserver((records) => records.some(isChange) && endMark())
+  // Nobody is told what the form itself has filled in.
+  const looking = setInterval(() => (valuesIn(lack) !== values || !lack.isConnected) && endMark(), 200)
   lack.setAttribute('data-lacking', '')
   changes.observe(lack, {
     subtree: true,

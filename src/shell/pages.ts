@@ -99,9 +99,12 @@ export class Page {
   get isHeld() {
     return this.holds > 0
   }
+  get isForm() {
+    return this.isBegun.value && this.question !== undefined
+  }
   /** Asked by all ways that lead off a page, but for those that its own action takes. */
   mayLeave() {
-    return !this.isBegun.value || !this.question || this.question()
+    return !this.isForm || this.question!()
   }
 
   async load() {
@@ -131,7 +134,6 @@ export class Page {
     const at = stack.indexOf(this)
     if (at < 0) return
     if (at === 0) return this.path === entryPage ? undefined : relaunch(entryPage)
-    dropEntry(this.entry!)
     return uncover(at, answer)
   }
   /**
@@ -188,11 +190,11 @@ const showTop = () =>
     return arrive(topPage()!)
   }))
 
-/** A page that `returnTo` has led to loads once: by the first of these ways that its screen has. */
+/** A page that `returnTo` has led to loads once: by the first of these ways that its screen has. A begun form stays. */
 function arrive(page: Page) {
   const { news, hooks } = page
   page.news = undefined
-  const hook = news === 'outdated' && !hooks.return.size ? 'pullDown' : 'return'
+  const hook = news === 'outdated' && !hooks.return.size && !page.isForm ? 'pullDown' : 'return'
   if (hook === 'pullDown' && !hooks.pullDown.size) {
     page.starts.value++
     return undefined
@@ -205,9 +207,10 @@ function arrive(page: Page) {
 
 function uncover(at: number, answer?: unknown) {
   const [closed] = stack.splice(at)
+  dropEntry(closed!.entry!) // after that, since forms that are open ask first
   passOn()
   topPage()!.news ??= 'uncovered'
-  closed?.answer(answer)
+  closed!.answer(answer)
   return showTop() // the opener goes on first
 }
 
@@ -233,6 +236,14 @@ function push(page: Page) {
 export const findPage = (path: Path) => stack.findLast((page) => page.path === path)
 /** Whether the user came from that screen, and goes back to it. */
 export const isBelow = (path: Path) => stack.at(-2)?.path === path
+/** Whether the user has left a form only for a look, and goes back to it. */
+export const isFormBelow = () => Boolean(stack.at(-2)?.isForm)
+/** Asked before the user returns to a screen, or starts over: forms that lie above it would close too. */
+export function mayReturn(to?: Path) {
+  const found = to && findPage(to)
+  const closes = (page: Page) => isOnTop(page) || !to || (found && stack.indexOf(page) > stack.indexOf(found))
+  return stack.findLast((page) => page.isForm && closes(page))?.mayLeave() ?? true
+}
 
 /** Opens a screen above this one and waits for its answer; undefined when the user just goes back. */
 export function openPage<P extends Path>(path: P, ...[params]: Given<P>): Promise<AnswerOf<P> | undefined> {
@@ -308,7 +319,8 @@ export function dropBelow(which: Path | ((path: Path, isNewest: boolean) => bool
   const isNewest = (page: Page) => covered.findLast(({ path }) => path === page.path) === page
   const isMeant = (page: Page) => (typeof which === 'string' ? page.path === which : which(page.path, isNewest(page)))
   for (const page of covered.filter(isMeant)) {
-    if (!page.entry) continue // the first page, which the others stand on
+    // The others stand on the first page. A form keeps its input.
+    if (!page.entry || page.isForm) continue
     stack.splice(stack.indexOf(page), 1)
     releaseEntry(page.entry)
     page.answer()

@@ -58,13 +58,14 @@ test('an order that was refused or got no answer keeps all that was typed, is sa
   await app.steer({ backend: 'zoral', path: 'customized/saveOrderNew', body: { code: 0 } })
   await app.tap('提交订单')
   expect(app.toast()).toBe('操作失败!')
-  await app.steer({ backend: 'zoral', path: 'customized/saveOrderNew', status: 504 })
-  await app.tap('提交订单')
-  expect(app.text()).toContain('订单可能已经提交')
-  await app.tap('查看订单')
-  expect(stack.at(-1)!.path).toBe('/pages/order/order')
-  await back()
-  await app.settle()
+  for (const wayBack of ['返回', '下单']) {
+    await app.steer({ backend: 'zoral', path: 'customized/saveOrderNew', status: 504 })
+    await app.tap('提交订单')
+    expect(app.text()).toContain('订单可能已经提交')
+    await app.tap('查看订单')
+    expect(stack.at(-1)!.path).toBe('/pages/order/order')
+    await app.tap(wayBack)
+  }
 
   await app.forget()
   holdTimers({ shouldAdvanceTime: true })

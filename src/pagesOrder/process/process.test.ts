@@ -201,7 +201,7 @@ test('a refused quantity stays marked until it is another one, also one that is 
   await app.enter('重量', '5')
   expect(marked()).toContain('数量')
   await app.tap('自动计算数量')
-  expect(marked()).toBeUndefined()
+  await vi.waitFor(() => expect(marked()).toBeUndefined())
 })
 
 test('a plant that was chosen for other goods, or a name that was typed over, is not sent', async () => {

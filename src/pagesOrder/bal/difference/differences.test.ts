@@ -46,7 +46,13 @@ describe.each(allForms)('%s', (form) => {
     await app.steer({ backend: 'zoral', path: add, status: 504 })
     await app.tap('提交')
     expect(app.text()).toContain('可能已经提交')
-    await app.tap('留在此页')
+    // Neither the way to the records nor any way on from there loses what was typed.
+    await app.tap('查看记录')
+    await app.tap('菜单')
+    await app.tap('首页')
+    await app.tap('继续填写')
+    await app.tap('返回')
+    expect(stack.at(-1)!.path).toBe(`/pagesOrder/bal/${form}`)
 
     await app.steer({ backend: 'zoral', path: add, body: { code: 200 } })
     await app.tap('提交')
