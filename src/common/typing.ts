@@ -1,12 +1,10 @@
+import { plainFigures } from './plainFigures'
+
 /**
  * What fields keep of what is typed or pasted. Each is a `formatter` for `van-field`, which waits until a Chinese
  * composition has ended and leaves the cursor where it was.
  */
 export const digits = (text: string) => plainFigures(text).replace(/\D/g, '')
-
-/** Chinese keyboards give wide digits and signs, and "。" for the point. The text keeps its length. */
-export const plainFigures = (text: string) =>
-  text.replace(/[０-９．＋－]/g, (sign) => sign.normalize('NFKC')).replace(/[。｡]/g, '.')
 
 /** A pasted 1,600.00 is 1600.00; what 12,5 means is another question. */
 export const withoutCommas = (text: string) => plainFigures(text).replace(/[,，\s](?=\d{3}(?!\d))/g, '')

@@ -1,4 +1,4 @@
-import { plainFigures } from '@/common/typing'
+import { plainFigures } from '@/common/plainFigures'
 
 /** What holds for every field of the app, whichever screen it stands on. */
 export function watchKeyboard() {

@@ -236,14 +236,6 @@ function push(page: Page) {
 export const findPage = (path: Path) => stack.findLast((page) => page.path === path)
 /** Whether the user came from that screen, and goes back to it. */
 export const isBelow = (path: Path) => stack.at(-2)?.path === path
-/** Whether the user has left a form only for a look, and goes back to it. */
-export const isFormBelow = () => Boolean(stack.at(-2)?.isForm)
-/** Asked before the user returns to a screen, or starts over: forms that lie above it would close too. */
-export function mayReturn(to?: Path) {
-  const found = to && findPage(to)
-  const closes = (page: Page) => isOnTop(page) || !to || (found && stack.indexOf(page) > stack.indexOf(found))
-  return stack.findLast((page) => page.isForm && closes(page))?.mayLeave() ?? true
-}
 
 /** Opens a screen above this one and waits for its answer; undefined when the user just goes back. */
 export function openPage<P extends Path>(path: P, ...[params]: Given<P>): Promise<AnswerOf<P> | undefined> {

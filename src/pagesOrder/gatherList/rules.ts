@@ -1,7 +1,7 @@
 import type { Receipt } from '@/api/gatherList'
 import { sameCode, type Id } from '@/common/codes'
 import { difference, exceeds, fixed, numberOf, read, sum } from '@/common/decimal'
-import { plainFigures } from '@/common/typing'
+import { plainFigures } from '@/common/plainFigures'
 
 /** `orderID` is an order's number or part of a company's name, `type` one of `overdueChoices` or `either`. */
 export interface Search {

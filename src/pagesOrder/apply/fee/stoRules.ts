@@ -2,8 +2,8 @@ import type { PayeeRow, StoFee } from '@/api/pay/fees'
 import { sameCode, type Id } from '@/common/codes'
 import { exceeds, read, type Figure } from '@/common/decimal'
 import { formFields } from '@/common/formMap'
+import { plainFigures } from '@/common/plainFigures'
 import { orDash } from '@/common/texts'
-import { plainFigures } from '@/common/typing'
 import {
   accountRefusal,
   amountRefusal,

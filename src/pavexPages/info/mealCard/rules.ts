@@ -1,4 +1,4 @@
-import { plainFigures } from '@/common/typing'
+import { plainFigures } from '@/common/plainFigures'
 
 const minimum = 50
 

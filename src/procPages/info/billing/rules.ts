@@ -1,5 +1,6 @@
 import { firstRefusal, type Rule } from '@/common/firstRefusal'
-import { cardNumber, plainFigures, plainSigns } from '@/common/typing'
+import { plainFigures } from '@/common/plainFigures'
+import { cardNumber, plainSigns } from '@/common/typing'
 import type { RegisterAnswer } from '../../shared/register'
 
 export const titleFields = ['corpName', 'taxNo', 'bankAccount', 'accountNo', 'tel', 'addr'] as const
