@@ -1,7 +1,8 @@
 import { onMounted, onScopeDispose, watch } from 'vue'
 import { carry } from '@/shell/action'
-import { confirm } from '@/shell/dialogs'
+import { confirm, dialogBox } from '@/shell/dialogs'
 import { layers } from '@/shell/layers'
+import { loadFile } from '@/shell/loadFile'
 import { usePage } from '@/shell/pages'
 import { useSubmit } from './submit'
 
@@ -13,6 +14,8 @@ const stateOf = (entry: Element) => entry.getAttribute('aria-checked') ?? (entry
 export function guardInput() {
   const page = usePage()
   const { isBegun } = page
+  // Without a network nobody could answer its question, and leave.
+  loadFile(dialogBox).catch(() => {})
 
   const typed = ({ target }: Event) => (isBegun.value ||= isLoss(target as Element))
   /**

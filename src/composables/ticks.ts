@@ -10,13 +10,11 @@ export function useTicks<Row extends object>(rows: () => Row[], canTick: (row: R
   const marked = shallowReactive(new Set<Row>())
   const page = inject(pageKey, undefined)
   const idOf = (row: Row) => (row as { id?: Id | null }).id
-  let retry: symbol | undefined
   let kept = new Set<unknown>()
   watch(rows, (fresh, before) => {
     if (!page?.retry) return
-    // Taken at its first change: a list that starts over is empty for a while.
-    if (retry !== page.retry) kept = new Set(before.filter(has).map(idOf))
-    retry = page.retry
+    // A list that starts over is empty for a while.
+    if (before.length) kept = new Set(before.filter(has).map(idOf))
     for (const row of fresh) if (!before.includes(row) && idOf(row) != null && kept.has(idOf(row))) set(row, true)
   })
   const has = (row: Row) => marked.has(row)

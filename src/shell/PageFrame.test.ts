@@ -82,6 +82,7 @@ test('returnTo asks once for what a screen looks up both when it shows and on pu
 })
 
 test.each(['set up', 'drawn'])('a screen that throws while it is %s shows its header and a retry', async (when) => {
+  vi.spyOn(console, 'warn').mockImplementationOnce(() => {}) // Vue hasn't got anything to draw
   const isBroken = ref(true)
   const app = await openScreen(() => {
     if (isBroken.value && when === 'set up') fail()

@@ -92,13 +92,28 @@ test('a refusal reaches whoever has left, over the loading sign of the page belo
   hideLoading()
   await app.settle()
   expect([app.toast(), document.body.classList.contains('van-toast--unclickable')]).toEqual(['Tevrin公告：不行', false])
-  // Something else is sent, and then the same again.
-  dropToast()
-  expect(app.toast()).toBe('Tevrin公告：不行')
-  await app.open(notices)
-  dropToast()
+})
+
+test('what was said about a record goes when that record is sent again', async () => {
+  const app = await openForm()
+  const open = (orderID: number) => app.open('/pages/order/orderDetail', { orderID })
+  await open(90318)
+  await answerWith(app, { body: { code: 500 } })
+  const answer = app.hold('x/file')
+  const done = tapped(submit)
   await app.settle()
-  expect(app.toast()).toBe('')
+  await leave(app)
+  await answer()
+  await done
+  for (const [orderID, left] of [
+    [90256, '订单处理-90318：不行'],
+    [90318, ''],
+  ] as const) {
+    await open(orderID)
+    dropToast()
+    await app.settle()
+    expect(app.toast()).toBe(left)
+  }
 })
 
 test.each([

@@ -1,12 +1,19 @@
 import { isOnTop, stack } from './action'
-import { findPage, type Page } from './pages'
+import { findPage, relaunch, returnTo, type Given, type Page } from './pages'
 import type { Path } from './routes'
 
 /** Whether the user has left a form only for a look, and goes back to it. */
 export const isFormBelow = () => Boolean(stack.at(-2)?.isForm)
-/** Asked before the user returns to a screen, or starts over: forms that lie above it would close too. */
-export function mayReturn(to?: Path) {
-  const found = to && findPage(to)
-  const closes = (page: Page) => isOnTop(page) || !to || (found && stack.indexOf(page) > stack.indexOf(found))
-  return stack.findLast((page) => page.isForm && closes(page))?.mayLeave() ?? true
+
+const mayClose = (pages: Page[]) => pages.findLast(({ isForm }) => isForm)?.mayLeave() ?? true
+
+/** For a tab or a menu: `relaunch`, once the user has given up any form that would close. */
+export async function startOver<P extends Path>(path: P, ...params: Given<P>) {
+  if (await mayClose(stack)) await relaunch(path, ...params)
+}
+/** `returnTo`, likewise. */
+export async function goTo<P extends Path>(path: P, ...params: Given<P>) {
+  const found = findPage(path)
+  const closes = (page: Page) => isOnTop(page) || (found && stack.indexOf(page) > stack.indexOf(found))
+  if (await mayClose(stack.filter(closes))) await returnTo(path, ...params)
 }

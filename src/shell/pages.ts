@@ -73,8 +73,10 @@ export class Page {
   readonly unanswered = ref(0)
   /** Something binding was answered, and it has asked for nothing since. */
   isOutdated = false
+  /** Its last request was binding and got no answer, so what it shows may be out of date. */
+  isUnsure = false
   /** Stands while its lists load again for a form that is still to be sent: they keep their ticks. */
-  retry?: symbol
+  retry?: boolean
   /** How many actions keep touches off it. */
   holds = 0
   /** Something has been entered that would be lost with the page. */
@@ -101,6 +103,10 @@ export class Page {
   }
   get isForm() {
     return this.isBegun.value && this.question !== undefined
+  }
+  /** Which record it is about; nothing for a new one. */
+  get record() {
+    return Object.keys(this.params).length ? this.path + JSON.stringify(this.params) : undefined
   }
   /** Asked by all ways that lead off a page, but for those that its own action takes. */
   mayLeave() {
@@ -142,6 +148,8 @@ export class Page {
    */
   wait(ms: number) {
     this.isBegun.value = false
+    // What a form of the same record further down holds has been filed as well.
+    for (const page of stack.slice(0, -1)) if (page.isForm && page.record === this.record && this.record) takeOut(page)
     const pause = new Promise<void>((resolve, reject) => {
       const goOn = () => {
         if (!isOnTop(this)) return
@@ -199,6 +207,7 @@ function arrive(page: Page) {
     page.starts.value++
     return undefined
   }
+  page.retry = undefined
   page.arrival = Symbol()
   const heard = Promise.all([news && page.fire(hook), page.fire('show')])
   page.arrival = undefined
@@ -312,11 +321,13 @@ export function dropBelow(which: Path | ((path: Path, isNewest: boolean) => bool
   const isMeant = (page: Page) => (typeof which === 'string' ? page.path === which : which(page.path, isNewest(page)))
   for (const page of covered.filter(isMeant)) {
     // The others stand on the first page. A form keeps its input.
-    if (!page.entry || page.isForm) continue
-    stack.splice(stack.indexOf(page), 1)
-    releaseEntry(page.entry)
-    page.answer()
+    if (page.entry && !page.isForm) takeOut(page)
   }
+}
+function takeOut(page: Page) {
+  stack.splice(stack.indexOf(page), 1)
+  if (page.entry) releaseEntry(page.entry)
+  page.answer()
 }
 
 export const back = (levels = 1) =>

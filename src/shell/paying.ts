@@ -23,19 +23,27 @@ export function holdPayment(kind: string, things?: string) {
     for (const payment of payments) unanswered.delete(payment)
   }
 }
-/** `binding`, for an endpoint that pays. `thingsOf` names what a call pays for; without it all calls are of one kind. */
-export const paying = <Given extends unknown[], Answer>(
+type ThingsOf<Given extends unknown[]> = (...given: Given) => unknown
+/**
+ * `binding`, for what must not be filed a second time by somebody who has gone back too early. `thingsOf` names what a
+ * call is about; without it all calls are of one kind.
+ */
+export const filing = <Given extends unknown[], Answer>(
   kind: string,
   send: (...given: Given) => Promise<Answer>,
-  thingsOf: (...given: Given) => unknown = () => '',
+  thingsOf: ThingsOf<Given> = () => '',
 ) =>
   binding(async (...given: Given) => {
     const release = holdPayment(kind, String(thingsOf(...given)))
-    try {
-      return await send(...given)
-    } finally {
-      release()
-      const { page } = currentAction()
-      if (page) tried.add(page)
-    }
+    return send(...given).finally(release)
   })
+/** The same for an endpoint that pays. */
+export const paying = <Given extends unknown[], Answer>(
+  kind: string,
+  send: (...given: Given) => Promise<Answer>,
+  thingsOf?: ThingsOf<Given>,
+) => filing(kind, (...given: Given) => send(...given).finally(noteTry), thingsOf)
+function noteTry() {
+  const { page } = currentAction()
+  if (page) tried.add(page)
+}

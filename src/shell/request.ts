@@ -153,7 +153,7 @@ async function send(method: string, path: string, { query, body, extra }: Reques
     if (page?.isHeld) showToast(calledOff)
     return new Failure('not sent')
   }
-  if (page) page.isOutdated = false
+  if (page) page.isOutdated = page.isUnsure = false
   const sentToken = storage.get('token')
   const address = withQuery(/^https?:/.test(path) ? path : useUrl().BASE_URL + path.replace(/^\/+/, ''), query)
   const authorization = known.has(new URL(address).origin) && currentToken()
@@ -175,6 +175,7 @@ async function send(method: string, path: string, { query, body, extra }: Reques
     const { statusCode = 0, errBody } = reply
     const isRefused = binds && statusCode >= 400 && statusCode < 500 && statusCode !== 408
     if (isRefused) throw new GoneOn(reasonIn(errBody) || failureTexts[statusCode] || failureTexts[400])
+    if (page && binds) page.isUnsure = true
     tell(binds ? '没有收到结果，操作可能已经完成，请先核对' : (failureTexts[statusCode] ?? '网络错误'))
   } else if (isExpired(reply)) {
     outcome.expired = true

@@ -12,7 +12,7 @@ export const newsTime = 4000
 let loading: Page | undefined
 /** The toast that shows, and when it goes. */
 let last:
-  | { toast: object; start: number; end: number; isOutcome: boolean; isNews: boolean; isMask: boolean; about?: string }
+  | { toast: object; start: number; end: number; isOutcome: boolean; isNews: boolean; isMask: boolean; record?: string }
   | undefined
 
 /** Just above the page's foot and the keyboard, clear of the fields that a text speaks of. */
@@ -43,8 +43,7 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false, yie
   if (loading && hasLeft() && !isNews) return
   loading = undefined
   const duration = isNews ? Math.max(time, newsTime) : time
-  const about = page?.title.value
-  const subject = isNews && about ? `${about}：` : ''
+  const subject = isNews && page?.title.value ? `${page.title.value}：` : ''
   placeTexts()
   const toast = {
     message: subject + String(text ?? '系统繁忙'),
@@ -55,7 +54,7 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false, yie
   const isMask = mask && !hasLeft()
   show({ ...toast, duration, forbidClick: isMask })
   const start = Date.now()
-  last = { toast, start, end: start + duration, isOutcome, isNews, isMask, about }
+  last = { toast, start, end: start + duration, isOutcome, isNews, isMask, record: page?.record }
 }
 /** It has been read once the user goes on. The second half of a double tap doesn't count. */
 function touched() {
@@ -66,10 +65,10 @@ function touched() {
 addEventListener('pointerdown', touched, true)
 /**
  * What was said about the last try would lie over the questions of the next one, or be taken for its outcome. News of
- * another form stays.
+ * another record stays.
  */
 export function dropToast({ news = false } = {}) {
-  const isOther = last?.isNews && last.about !== currentAction().page?.title.value
+  const isOther = last?.isNews && !(last.record && last.record === currentAction().page?.record)
   if (loading || !last || (isOther && !news && last.end > Date.now())) return
   // While it fades, it could be taken for the answer to that.
   show({ message: '', className: 'gone' })

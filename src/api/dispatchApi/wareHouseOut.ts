@@ -30,8 +30,9 @@ export type IdCardInfo = {
 }
 export const upload = binding((body: PictureUpload) => POST<BillFlowFile[]>('wechat/uploadFile/uploadFile', body))
 /** Stores a picture, and reads it. */
-export const getImageInfo = (body: PictureUpload) =>
-  POST<{ billFlowFile: BillFlowFile; idCardInfo: IdCardInfo }>('wechat/wareHouseOutPut/getImageInfo', body)
+export const getImageInfo = binding((body: PictureUpload) =>
+  POST<{ billFlowFile: BillFlowFile; idCardInfo: IdCardInfo }>('wechat/wareHouseOutPut/getImageInfo', body),
+)
 export const delByID = binding((id: number | string) =>
   POST('weChat/billFlowFile/deleteBillFlowFile', { 'billFlowFile.id': id }),
 )

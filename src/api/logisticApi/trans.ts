@@ -4,6 +4,7 @@ import type { EncodedFile } from '@/common/encodedFile'
 import type { Received } from '@/common/received'
 import { servers } from '@/servers'
 import { binding } from '@/shell/action'
+import { filing } from '@/shell/paying'
 import { POST, type Values } from '@/shell/request'
 import { storage } from '@/shell/storage'
 
@@ -58,8 +59,10 @@ export type CarrierTransportOrder = CarrierFreight &
 export const getOrder = (list: { orderTransType: number; pageNo: number }) =>
   ofCarrier<CarrierPage<CarrierTransportOrder>>('trans/orderList', list)
 export const getOrderDetail = (id: Id) => ofCarrier<CarrierTransportOrder[]>('trans/queryLine', { id, permit: 1 })
-export const saveCarList = binding((dispatch: { id: Id; transCarIDs: string }) =>
-  ofCarrier('trans/saveCarList', dispatch),
+export const saveCarList = filing(
+  '派车',
+  (dispatch: { id: Id; transCarIDs: string }) => ofCarrier('trans/saveCarList', dispatch),
+  ({ id }) => id,
 )
 export const saveTake = binding((id: Id) => ofCarrier('trans/savePickType', { id }))
 
@@ -80,19 +83,27 @@ export type CarrierReconciliationBill = CarrierBill &
   Received<{ billNo: string; transPrice: Figure; weight: Figure; bizDate: string }>
 export const unSettleData = (list: { isMachining: 0 | 1; pageNo: number }) =>
   ofCarrier<CarrierPage<CarrierReconciliationBill>>('trans/clearApplyMng', list)
-export const tradeSettle = binding((id: string) => ofCarrier('trans/insertClearApplyMng', { id }))
+export const tradeSettle = filing(
+  '对账',
+  (id: string) => ofCarrier('trans/insertClearApplyMng', { id }),
+  (id) => id,
+)
 export const getFileGUID = (id: string) => POST<{ fileGUID: string }>('trans/uPVoiceFileJG', { id })
 /** With code 200, `msg` holds the verdict. */
-export const machineSettle = binding(
+export const machineSettle = filing(
+  '发票',
   (invoice: Record<'fileGUID' | 'id' | 'invoiceNo' | 'procRate' | 'procRateDate' | 'procRateName', string>) =>
     POST('trans/insertClearApplyMngJGNew', invoice),
+  ({ id }) => id,
 )
 export type CarrierBillToInvoice = CarrierBill & Received<{ applyMoney: Figure }>
 /** `msg` holds the key under which the invoice's pictures are to be filed. */
 export const unVoice = () => ofCarrier<CarrierBillToInvoice[]>('trans/voiceList')
-export const upVoice = binding(
+export const upVoice = filing(
+  '发票',
   (invoice: Record<'id' | 'fileApplyID' | 'invoiceNo' | 'applyMoney' | 'voiceDate', string>) =>
     ofCarrier('trans/insertVoice', invoice, 'corpID'),
+  ({ id }) => id,
 )
 export const settled = (pageNo: number) =>
   ofCarrier<CarrierPage<CarrierReconciliationBill>>('trans/clearApplyMnged', { pageNo })

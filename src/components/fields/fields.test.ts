@@ -1,6 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { h } from 'vue'
+import { pageKey } from '@/shell/action'
 import { openApp, openSystem } from '../../../tests/openApp'
 import CodeText from './CodeText.vue'
 import DateField from './DateField.vue'
@@ -80,9 +81,12 @@ test.each([
   expect(app.field(label).value).toBe(read)
 })
 
+/** No page. */
+const provide = { [pageKey as symbol]: undefined }
+
 test('a date field has no first day of its own', async () => {
   const app = await openApp()
-  const field = mount(DateField, { props: { label: '开票日期', modelValue: '1998-03-02' } })
+  const field = mount(DateField, { props: { label: '开票日期', modelValue: '1998-03-02' }, global: { provide } })
   await field.trigger('click')
   await app.settle()
   await app.tap('确定')
@@ -93,6 +97,7 @@ test('what is picked is a button with a name, and no control stands inside anoth
   const field = mount(PickField, {
     props: { label: '业务类型', text: '现款业务' },
     slots: { label: () => h('button', '说明') },
+    global: { provide },
   })
   expect(field.get('.picked').attributes('aria-label')).toBe('业务类型 现款业务')
   expect(field.html()).not.toMatch(/role="button"|<input|<textarea/)

@@ -73,7 +73,7 @@ test('a file whose upload has failed holds the form up until another try has sto
   await app.steer({ backend: 'upload', path: 'upload/uploadMultipartFileList', status: 500 })
   await pick(['a.jpg', 5], ['b.jpg', 6])
   expect([app.toast(), slot.setImg.length]).toEqual(['操作失败!', 1])
-  expect(notices()).toEqual(['有附件没有上传成功，请重试或删除'])
+  expect(notices()).toEqual(['“合同”有附件没有上传成功，请重试或删除'])
 
   const arrive = app.hold('uploadMultipartFileList')
   await app.tap('重试')

@@ -16,7 +16,7 @@ import {
   uploadFile,
   type LocalFile,
 } from '@/shell/files'
-import { hasCode, quietly } from '@/shell/request'
+import { answered, hasCode, quietly, type Reply } from '@/shell/request'
 import { showLoading, showToast } from '@/shell/toast'
 import { progressText } from '@/shell/upload'
 import { fullAddress, openReport, ViewI } from '@/shell/viewer'
@@ -84,8 +84,8 @@ interface Options<Reading> {
   send?: (file: LocalFile, applyID: Id) => Promise<Arrived<Reading> | Problem>
   /** What a stored file says, or why it says nothing: then it is deleted again. */
   read?: (stored: AttachmentFile) => Promise<Reading | Problem>
-  /** Deletes a stored file, and tells whether it is gone. */
-  erase?: (id: Id, applyID: Id) => Promise<boolean>
+  /** Deletes a stored file, and tells whether it is gone; nothing when no answer came. */
+  erase?: (id: Id, applyID: Id) => Promise<boolean | undefined>
   /** The slot has a file more (0) or less (1). */
   changed: (type: 0 | 1, reading?: Reading) => void
 }
@@ -102,7 +102,9 @@ interface Choosing {
   prepare?: Prepare
 }
 
-const eraseStored = async (id: Id, applyID: Id) => hasCode(await delByID({ id, applyID }), 1)
+/** What a back-end says with this code; nothing when no answer came. */
+export const saysDone = (reply: Reply, code: number) => (answered(reply) ? hasCode(reply, code) : undefined)
+const eraseStored = async (id: Id, applyID: Id) => saysDone(await delByID({ id, applyID }), 1)
 
 /**
  * What all uploaders do: let the user choose, refuse what was sent before, send each file by itself, delete. The files
@@ -220,7 +222,8 @@ export function useUploads<Reading extends object = never>(
     if (gone || outgoing.isTakenBack || outgoing.prepare) drop(outgoing)
     if (!underway.has(outgoing)) return showStored(outgoing)
     outgoing.hasFailed = someFailed = true
-    page?.unfinished.set(outgoing, '有附件没有上传成功，请重试或删除')
+    const { name } = outgoing.place.imgData
+    page?.unfinished.set(outgoing, `${name ? `“${name}”` : ''}有附件没有上传成功，请重试或删除`)
   }
 
   /** Gives what has gone wrong, if anything. */
@@ -240,12 +243,7 @@ export function useUploads<Reading extends object = never>(
     const { stored, news } = arrived
     const reading = read ? await read(stored) : arrived.reading
     if (outgoing.isTakenBack) {
-      const isErased = await erase(stored.id, place.applyID).catch(reportFault)
-      if (isErased) {
-        place.change(stored.id)
-        return undefined
-      }
-      if (isErased === false) tell(failed)
+      if (await takeOut(stored.id, place).catch(reportFault)) return undefined
     }
     if (typeof reading === 'string') {
       await erase(stored.id, place.applyID)
@@ -327,6 +325,14 @@ export function useUploads<Reading extends object = never>(
     })
   }
 
+  /** A file whose deletion got no answer goes too. If it is still stored, it comes back where a slot can be read. */
+  async function takeOut(id: Id, place: ReturnType<typeof pinPlace>) {
+    const isGone = await erase(id, place.applyID)
+    if (isGone === false) return tell(failed)
+    place.change(id)
+    if (!isGone && erase === eraseStored) await quietly(place.complete)
+    return isGone ? 'gone' : 'unsure'
+  }
   async function remove(id: Id) {
     if (deleting.has(id)) return
     const place = pinPlace()
@@ -334,9 +340,9 @@ export function useUploads<Reading extends object = never>(
     const end = place.begin('附件删除中，请稍候！')
     try {
       if (!(await confirm('确定删除？', { title: '删除' }))) return
-      if (!(await erase(id, place.applyID))) return tell(failed)
-      place.change(id)
-      showToast('删除附件成功', { icon: 'success' })
+      const outcome = await takeOut(id, place)
+      if (!outcome) return
+      if (outcome === 'gone') showToast('删除附件成功', { icon: 'success' })
       if (place.isShown()) changed(1)
     } finally {
       deleting.delete(id)

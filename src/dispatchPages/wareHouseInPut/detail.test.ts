@@ -260,7 +260,7 @@ test.each([
   await app.upload(['receipt.jpg', size])
   await vi.waitFor(() => expect(app.toast()).toBe(news))
   await app.tap('提交')
-  expect(app.toast()).toBe('有附件没有上传成功，请重试或删除')
+  expect(app.toast()).toBe('“签收单”有附件没有上传成功，请重试或删除')
   await app.tap('删除附件1')
   await app.tap('确定')
   await app.tap('提交')

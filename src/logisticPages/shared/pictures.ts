@@ -4,7 +4,7 @@ import { encodeFile } from '@/components/upload/encode'
 import { tellRefusal } from '@/composables/refusal'
 import { calledOff, carry, GoneOn, hasLeft } from '@/shell/action'
 import type { LocalFile } from '@/shell/files'
-import { hasCode } from '@/shell/request'
+import { answered, hasCode } from '@/shell/request'
 import { showToast } from '@/shell/toast'
 
 const extensions = ['.png', '.jpg', '.jpeg', '.jfif', '.gif', '.PNG', '.JPG', '.JPEG', '.JFIF', '.GIF']
@@ -41,7 +41,7 @@ async function carrierImageUpload(key: Id, pictures: Pictures): Promise<CarrierI
 }
 
 /** Files all of a form's pictures under a key, in one request. False, with the reason told, when they aren't there. */
-export async function sendPictures(key: Id, pictures: Pictures) {
+export async function sendPictures(key: Id, pictures: Pictures, ifSilent?: string) {
   const upload = await carrierImageUpload(key, pictures)
   if (!upload) {
     if (hasLeft()) throw new GoneOn(calledOff) // the pictures have gone with their page
@@ -50,10 +50,12 @@ export async function sendPictures(key: Id, pictures: Pictures) {
   }
   const reply = await upLoadImg(upload)
   if (hasCode(reply, 201)) return true
+  if (ifSilent && !answered(reply)) showToast(ifSilent)
   // With a code such as 200 the text may speak of a success.
   tellRefusal(reply, hasCode(reply, 200) ? '图片上传失败，请重试' : reply.msg)
   return false
 }
 
 /** For photos that go ahead of their invoice: whoever goes back during the upload has still called the invoice off. */
-export const sendPicturesAhead = (key: Id, pictures: Pictures) => carry(sendPictures(key, pictures))
+export const sendPicturesAhead = (key: Id, pictures: Pictures) =>
+  carry(sendPictures(key, pictures, '图片没有上传成功，发票还没有提交，请重试'))

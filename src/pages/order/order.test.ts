@@ -107,14 +107,16 @@ test.each<[object, string]>([
   [{ body: { code: -8 } }, '该订单尚有应收或应付款,无法取消订单!'],
   [{ body: { code: 401, msg: '登录已失效' } }, '登录已失效'],
   [{ status: 500 }, '没有收到结果，操作可能已经完成，请先核对'],
-])('a cancellation that is answered with %o says %s, and the list stays', async (reply, toast) => {
+])('a cancellation that is answered with %o says %s, and the order stays', async (reply, toast) => {
   const app = await openList()
   await app.steer({ backend: 'zoral', path: 'order/deleteOrder', ...reply })
   await app.tap('取消订单')
   expect(app.text()).toContain('是否确认取消订单无锡祁衡板材加工厂 90297')
   await app.tap('取消订单')
   expect(app.toast()).toBe(toast)
-  expect(await queries(app)).toHaveLength(1)
+  // After silence only the list can tell.
+  expect(await queries(app)).toHaveLength('status' in reply ? 2 : 1)
+  expect(numbers(app)).toContain('90297')
 })
 
 test('an order is cancelled once, after a question, and the whole list comes again', async () => {

@@ -127,12 +127,18 @@ test('refusals and a lost answer keep the form', async () => {
     await app.tap('提交申请')
     expect(app.toast()).toBe(text)
   }
-  await app.steer({ backend: 'zoral', path: insert, status: 504, booked: true })
+  await app.steer({ backend: 'zoral', path: insert, status: 504 })
   await app.tap('提交申请')
   expect(app.text()).toContain('担保申请可能已经提交')
   await app.tap('确定')
   expect([app.field('申请金额').value, (await filed(app)).length]).toEqual(['1,200.50', 5])
-  await app.tap('申请记录')
+
+  // The records tell that it has arrived.
+  holdTimers()
+  await app.steer({ backend: 'zoral', path: insert, status: 504, booked: true })
+  await app.tap('提交申请')
+  expect(app.toast()).toBe('提交成功!')
+  await app.pass(1500)
   expect(app.text()).toContain(customer)
 })
 

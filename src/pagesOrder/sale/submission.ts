@@ -114,7 +114,7 @@ export function useSubmission({ contract, isFresh, refuse, reload, startAfresh }
     showLoading('提交中...')
     const reply = await saleApply(form)
     hideLoading()
-    if (reply.code == null) return tellUnknownOutcome('合同', '请先下拉刷新查看，填写的内容会保留。')
+    if (reply.code == null) return tellUnknownOutcome('合同', '请先刷新查看。', { kept: '填写的内容会保留。' })
 
     const refusal = refusalsFor(orDash(order.custName))[reply.code]
     if (refusal?.needsGuarantee) {

@@ -122,14 +122,15 @@ describe('sending', () => {
 
   test.each([
     { reply: { body: { msg: '该单位正在评审中' } }, told: '该单位正在评审中' },
-    { reply: { status: 502 }, told: '没有收到结果，操作可能已经完成，请先核对' },
+    { reply: { status: 502 }, told: '评审资料可能已经提交' },
   ])('after "$told" the review stays and can be sent again', async ({ reply, told }) => {
     const app = await reviewAgain(reviews.rented)
     await app.type('情况说明', '已重新拍摄')
     await app.steer({ backend: 'zoral', path: saveAgain, ...reply })
     holdTimers()
     await send(app)
-    expect(app.toast()).toBe(told)
+    expect(app.toast() + app.text()).toContain(told)
+    if ('status' in reply) await app.tap('确定')
     await vi.advanceTimersByTimeAsync(2000)
     expect(await send(app)).toMatchObject({ 'applySaleLine.remark': '已重新拍摄' })
     expect(app.toast()).toBe('资料已提交')

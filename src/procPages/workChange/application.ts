@@ -33,7 +33,7 @@ export function useApplication(
   const pictures = usePictures()
   /** An application that has been filed, but whose pictures haven't arrived. */
   const filedId = ref<Id>()
-  /** One that got no answer, and may be waiting for its pictures all the same. */
+  /** One that got no answer, and may be through, or waiting for its pictures, all the same. */
   let unanswered: { id: Id; newCorpName: string } | undefined
   const isBarred = computed(() => hasPendingChange(registered.value?.company) && filedId.value === undefined)
 
@@ -81,14 +81,16 @@ export function useApplication(
     const { corpID, taxNo } = company
     const reply = await saveCorpInfoChange({ corpID, id, isAutoPermit, newCorpName, newTaxNo: taxNo })
     if (sameCode(recordOf(reply)?.msg, 1)) return isAutoPermit ? finish() : sendPictures(id, upload)
-    if (!isRefusal(reply) && !isAutoPermit) unanswered = { id, newCorpName }
+    if (!isRefusal(reply)) unanswered = { id, newCorpName }
     tellRefusal(reply, '该单位在系统中已经存在，若要继续操作，请先注销账号信息后进行账号关联。')
   }
 
   async function sendPictures(id: Id, upload = pictures.uploadFor(id)) {
     filedId.value = id
-    if (wentThrough(await upload())) return finish()
-    await inform('变更申请已提交，但图片没有上传成功。请再点“提交”重新上传。', { title: '提示' })
+    const reply = await upload()
+    if (wentThrough(reply)) return finish()
+    const howSure = reply && isRefusal(reply) ? '' : '可能'
+    await inform(`变更申请已提交，但图片${howSure}没有上传成功。请再点“提交”重新上传。`, { title: '提示' })
   }
 
   async function finish() {
@@ -104,11 +106,13 @@ export function useApplication(
   const { submit, submitting } = useForm(async () => {
     if (unanswered) {
       if (!(await reload())) return
-      if (hasPendingChange(registered.value?.company)) {
-        filedId.value = unanswered.id
-        name.value = unanswered.newCorpName
-      }
+      const { id, newCorpName } = unanswered
       unanswered = undefined
+      if (registered.value?.company.cust === newCorpName) return finish()
+      if (hasPendingChange(registered.value?.company)) {
+        filedId.value = id
+        name.value = newCorpName
+      }
     }
     if (filedId.value === undefined) return registered.value && file(registered.value)
     needsPictures.value = true

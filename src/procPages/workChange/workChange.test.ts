@@ -79,7 +79,7 @@ test.each([
   await app.steer({ backend: 'proc', ...failure })
   await app.tap('提交')
   expect(app.toast()).not.toContain('成功')
-  if (app.text().includes('图片没有上传成功')) await app.tap('确定')
+  if (/图片(可能)?没有上传成功/.test(app.text())) await app.tap('确定')
   await app.tap('提交')
   await app.waitForList()
 

@@ -1,7 +1,7 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
-import { binding } from '@/shell/action'
+import { filing } from '@/shell/paying'
 import { POST } from '@/shell/request'
 import type { FeePage } from './pager'
 
@@ -48,6 +48,8 @@ export const findInvoicedDetail = (mainID: Id) =>
   }>('api/voice/findInvoicedDetail', undefined, { mainID })
 
 /** `message` is "SUCC", or "UNSUCC" with the reason in `meg`. */
-export const applyInvoice = binding((application: object) =>
-  POST<{ message: string; meg: string }>('api/voice/applyInvoice', application),
+export const applyInvoice = filing(
+  '开票申请',
+  (application: { strIndex: string }) => POST<{ message: string; meg: string }>('api/voice/applyInvoice', application),
+  ({ strIndex }) => strIndex,
 )

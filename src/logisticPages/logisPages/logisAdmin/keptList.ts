@@ -3,7 +3,7 @@ import type { Id } from '@/common/codes'
 import { tellRefusal } from '@/composables/refusal'
 import { useSubmit } from '@/composables/submit'
 import { onReturn } from '@/shell/pages'
-import { answered, hasCode, type Envelope, type Reply } from '@/shell/request'
+import { hasCode, type Envelope, type Reply } from '@/shell/request'
 import { hideLoading, showLoading, showToast } from '@/shell/toast'
 import { useLoaded } from '../../shared/loaded'
 
@@ -18,8 +18,6 @@ export function useKeptList<Row extends { id?: Id | null }>(ask: () => Promise<E
     showLoading('提交中')
     const reply = await send()
     hideLoading()
-    // What got no answer may have been done, and the list tells.
-    if (!answered(reply)) return lookUp()
     if (!hasCode(reply, 200)) return tellRefusal(reply)
     showToast(done, { icon: 'success' })
     found.value = rows.value.flatMap((other) => (other.id === row.id ? (changed ?? []) : other))

@@ -144,7 +144,7 @@ test('the samples open by their kind', async () => {
   expect(app.top().querySelector('img')?.getAttribute('src')).toBe(settings.guaranteeSamplePicture)
 })
 
-test('a remote signing takes its two files, and a late one shows under no other application', async () => {
+test('a remote signing takes its two files, and waits for them', async () => {
   const app = await openRecords(companies)
   await app.tap('视频上传')
   await app.tap('添加附件')
@@ -156,9 +156,8 @@ test('a remote signing takes its two files, and a late one shows under no other 
   const release = app.hold('/sandbox/upload/')
   await app.upload(['letter.jpg'])
   await app.tap('确定')
-  await app.tap('担保函上传', 1)
+  expect(app.toast()).toBe('附件上传中，请稍候！')
   await release()
-  expect(app.top().querySelectorAll('.tile:not(.add)')).toHaveLength(0)
   await app.tap('确定')
 
   await app.decide()

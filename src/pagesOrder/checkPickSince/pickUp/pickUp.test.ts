@@ -189,11 +189,15 @@ describe('the list', () => {
     expect(app.cards()[0]!.querySelectorAll('img')).toHaveLength(1)
   })
 
-  test.each([{ status: 500 }, { body: -1 }])('a letter is under review only once it is filed: %o', async (failure) => {
+  test.each([
+    [{ status: 500 }, '没有收到结果，操作可能已经完成，请先核对'],
+    [{ status: 403 }, '请求错误'],
+    [{ body: -1 }, '委托书已上传，但没有提交审核'],
+  ])('a letter is under review only once it is filed: %o', async (failure, toast) => {
     const app = await openList(90106)
     await app.steer({ backend: 'zoral', path: 'sign/addAdminIndex', ...failure })
     await app.upload(['letter.jpg'])
-    expect(app.toast()).toBe('委托书已上传，但没有提交审核')
+    expect(app.toast()).toBe(toast)
     await stack.at(-1)!.fire('pullDown')
     await app.settle()
     expect(app.states()[0]).toBe('未审核')

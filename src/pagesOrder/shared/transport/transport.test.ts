@@ -270,6 +270,7 @@ test('a short transport of unpaid goods is refused and stays', async () => {
   await app.tap('提交')
   expect(app.toast()).toBe('短驳操作的货物金额大于客户到款金额，不能进行短驳操作!')
   await app.tap('入库')
+  await app.tap('离开')
   expect(pile()).toEqual(['shortTrans/inWareApply'])
   expect(stack.at(-1)!.params).toEqual({ orderID: 90113, num: 2 })
 })

@@ -28,10 +28,13 @@ const sitePhotos = (draft: Draft) => sceneOf(draft).groups.flatMap(({ photos }) 
 /** The papers whose stored files have to be fetched. Videos come with the detail. */
 export const scenePapers = (draft: Draft): Paper[] => [...sitePhotos(draft), ...(sceneOf(draft).project ?? [])]
 
+const videosOf = (draft: Draft) => Object.values(sceneOf(draft).videos).flat()
+export const hasVideo = (draft: Draft) => videosOf(draft).some(draft.files.count)
+
 /** Takes the stored videos from a detail, and chooses the way in which they were handed in. */
 export function putVideos(draft: Draft, detail: ReviewDetail) {
   const { 1: whole, 2: parts } = sceneOf(draft).videos
-  for (const video of [...whole, ...parts]) draft.files.put(video, detail[video.listedAs])
+  for (const video of videosOf(draft)) draft.files.put(video, detail[video.listedAs])
   draft.selectMethod = !whole.some(draft.files.count) && parts.some(draft.files.count) ? 2 : 1
 }
 

@@ -76,8 +76,7 @@ export function usePaying(info: HandOver) {
       showToast('代付取消成功')
       return leave('refreshData', 1500)
     }
-    if (!isRefusal(reply)) return
-    tellWhy(reply)
+    if (isRefusal(reply)) tellWhy(reply)
     return leave('refreshData', 1500)
   }
 

@@ -28,7 +28,7 @@ describe('a forecast', () => {
     expect(app.text()).toContain('重量：27.500吨')
     await app.tap('取消入库')
     expect(app.text()).toContain('你确定要取消此笔入库预报吗?')
-    await app.tap('确定')
+    await app.tap('取消预报')
     expect(app.toast()).toBe('删除成功')
     await app.pass(2400)
     await app.tap('取消中')
@@ -45,10 +45,10 @@ describe('a forecast', () => {
   test('names the processing order of a line before it deletes that line', async () => {
     const app = await open(forecast, { id: 5201 })
     await app.tap('删除', 0)
-    await app.tap('取消')
+    await app.tap('保留')
     await app.tap('删除', 1)
     expect(app.text()).toContain('该货物已关联加工单：JG10007108，删除后将连同该加工单一并更新。大侠，您确认删除吗？')
-    await app.tap('确定')
+    await app.tap('删除明细')
     expect(await bodies(app, 'deleteWareHouseinLine')).toEqual([
       { id: 41002, pages: { pageNum: '1', pageSize: '10', totalPage: 0 } },
     ])
@@ -58,12 +58,12 @@ describe('a forecast', () => {
     const app = await open(forecast, { id: 5203 })
     await steer(app, 'deleteWareHouseinMain', { status: 504 })
     await app.tap('取消入库')
-    await app.tap('确定')
+    await app.tap('取消预报')
     expect(app.toast()).toBe('没有收到结果，操作可能已经完成，请先核对')
     await app.pass(3000)
 
     await app.tap('取消入库')
-    await app.tap('确定')
+    await app.tap('取消预报')
     expect(app.toast()).toContain('已申请预提货')
     await app.pass(2500)
     expect(openPaths()).toEqual([list])
