@@ -44,6 +44,17 @@ test('a slot takes new files at its end, gives itself back, and shows what is no
   expect(slot.setImg).toHaveLength(3)
 })
 
+test.each([true, false])(
+  'a file whose deletion got no answer stays only if it is still stored (deleted: %s)',
+  async (booked) => {
+    const { app, slot, pick, remove } = await openUploader(Upload, { applyID: 'new' })
+    await pick(['a.jpg'])
+    await app.steer({ backend: 'zoral', path: 'upload/delByID', status: 504, booked })
+    await remove(1)
+    expect([app.toast(), slot.setImg.length]).toEqual(['没有收到结果，操作可能已经完成，请先核对', booked ? 0 : 1])
+  },
+)
+
 test.each<[string, Uploader]>([
   ['Upload', Upload],
   ['Update', Update],

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { back } from '@/shell/pages'
 import { openSystem, seeListEnds, type OpenedApp } from '../../../../tests/openApp'
 
@@ -90,8 +90,15 @@ test('a refusal keeps the ticks, and so does a lost answer, which may have been 
   const app = await openTrade()
   await app.tap('HT267401')
   await steer(app, 'insertClearApplyMng', { body: { code: 400, msg: '不行' } })
+  await steer(app, 'clearApplyMng', { status: 502 })
   await app.tap('提交对账')
   expect(app.toast()).toBe('不行')
+  // What hadn't loaded again does so when the user scrolls.
+  await app.forget()
+  app.top().querySelector('.scroller')!.dispatchEvent(new Event('scroll'))
+  await vi.waitFor(async () => expect(await app.sent('clearApplyMng')).not.toEqual([]))
+  await app.settle()
+  expect(ticked(app)).toBe(1)
 
   await steer(app, 'insertClearApplyMng', { status: 504 })
   await app.tap('提交对账')

@@ -54,6 +54,15 @@ describe('a forecast', () => {
     ])
   })
 
+  test('loads again after a deletion without an answer, which may have been done', async () => {
+    const app = await open(forecast, { id: 5202 })
+    expect(app.text()).toContain('H26H08201')
+    await steer(app, 'deleteWareHouseinLine', { status: 504, booked: true })
+    await app.tap('删除', 0)
+    await app.tap('删除明细')
+    expect(app.text()).not.toContain('H26H08201')
+  })
+
   test('stays after a deletion without an answer, and leads to the list after a refused one', async () => {
     const app = await open(forecast, { id: 5203 })
     await steer(app, 'deleteWareHouseinMain', { status: 504 })
