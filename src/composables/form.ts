@@ -1,5 +1,5 @@
 import { onMounted, onScopeDispose, watch } from 'vue'
-import { carry } from '@/shell/action'
+import { carry, isOnTop } from '@/shell/action'
 import { confirm, dialogBox } from '@/shell/dialogs'
 import { layers } from '@/shell/layers'
 import { loadFile } from '@/shell/loadFile'
@@ -47,7 +47,11 @@ export function guardInput() {
           cancelText: '继续等待',
           confirmText: '离开',
         })
-      : confirm('离开后，填写的内容不会保留。', { title: '放弃填写？', cancelText: '继续填写', confirmText: '离开' })
+      : confirm(`离开后，${isOnTop(page) ? '' : `“${page.title.value}”中`}填写的内容不会保留。`, {
+          title: '放弃填写？',
+          cancelText: '继续填写',
+          confirmText: '离开',
+        })
   }
   let asked: Promise<boolean> | undefined
   // Once the answer is there, that question reads wrongly.

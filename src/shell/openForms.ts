@@ -7,9 +7,12 @@ export const isFormBelow = () => Boolean(stack.at(-2)?.isForm)
 
 const mayClose = (pages: Page[]) => pages.findLast(({ isForm }) => isForm)?.mayLeave() ?? true
 
+/** Asked before the app starts over: no form outlasts that. */
+export const mayStartOver = () => mayClose(stack)
+
 /** For a tab or a menu: `relaunch`, once the user has given up any form that would close. */
 export async function startOver<P extends Path>(path: P, ...params: Given<P>) {
-  if (await mayClose(stack)) await relaunch(path, ...params)
+  if (await mayStartOver()) await relaunch(path, ...params)
 }
 /** `returnTo`, likewise. */
 export async function goTo<P extends Path>(path: P, ...params: Given<P>) {

@@ -108,10 +108,15 @@ export function useApplication(
       if (!(await reload())) return
       const { id, newCorpName } = unanswered
       unanswered = undefined
-      if (registered.value?.company.cust === newCorpName) return finish()
+      // Another name may have been typed since.
+      const isSame = name.value === newCorpName
+      if (registered.value?.company.cust === newCorpName)
+        return isSame ? finish() : inform(`上次提交的变更已经完成，公司名称现在是${newCorpName}。`)
       if (hasPendingChange(registered.value?.company)) {
         filedId.value = id
         name.value = newCorpName
+        needsPictures.value = true
+        if (!isSame) return inform(`${newCorpName}的变更申请已经提交。请核对它的图片，再点“提交”上传。`)
       }
     }
     if (filedId.value === undefined) return registered.value && file(registered.value)

@@ -156,7 +156,7 @@ test('a remote signing takes its two files, and waits for them', async () => {
   const release = app.hold('/sandbox/upload/')
   await app.upload(['letter.jpg'])
   await app.tap('确定')
-  expect(app.toast()).toBe('附件上传中，请稍候！')
+  await app.tap('继续上传')
   await release()
   await app.tap('确定')
 

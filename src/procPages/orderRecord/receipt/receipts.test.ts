@@ -68,8 +68,8 @@ describe('a forecast', () => {
     await steer(app, 'deleteWareHouseinMain', { status: 504 })
     await app.tap('取消入库')
     await app.tap('取消预报')
-    expect(app.toast()).toBe('没有收到结果，操作可能已经完成，请先核对')
-    await app.pass(3000)
+    expect(app.text()).toContain('入库预报可能已经取消')
+    await app.tap('留在此页')
 
     await app.tap('取消入库')
     await app.tap('取消预报')
