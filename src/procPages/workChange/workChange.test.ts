@@ -55,6 +55,18 @@ test('a name under the same tax number needs no pictures, but a readable answer 
   expect(app.text()).toContain('变更后名称江苏澜沣新材料科技有限公司')
 })
 
+test('a change that got no answer ends as a success only for the name that was sent', async () => {
+  const app = await openForm('江苏澜沣新材料科技有限公司')
+  await app.steer({ backend: 'proc', path: `${base}saveCorpInfoChange`, status: 504, booked: true })
+  await app.tap('提交')
+  await app.type('变更后名称', '江苏澜沣供应链管理有限公司')
+  await app.tap('提交')
+  expect(app.text()).toContain('公司名称现在是江苏澜沣新材料科技有限公司')
+  await app.tap('确定')
+  expect(app.field('变更后名称').value).toBe('江苏澜沣供应链管理有限公司')
+  expect(await app.bodies('saveCorpInfoChange')).toHaveLength(1)
+})
+
 test('another tax number is marked where it differs, and only for the name that is there', async () => {
   const other = '江苏澜沣供应链管理有限公司'
   const app = await openForm(other)
