@@ -94,19 +94,22 @@ test('a refusal reaches whoever has left, over the loading sign of the page belo
   expect([app.toast(), document.body.classList.contains('van-toast--unclickable')]).toEqual(['Tevrin公告：不行', false])
 })
 
-test('what was said about a record goes when that record is sent again', async () => {
+test('the same news twice is told apart, and goes when its record is sent again', async () => {
   const app = await openForm()
   const open = (orderID: number) => app.open('/pages/order/orderDetail', { orderID })
-  await open(90318)
-  await answerWith(app, { body: { code: 500 } })
-  const answer = app.hold('x/file')
-  const done = tapped(submit)
-  await app.settle()
-  await leave(app)
-  await answer()
-  await done
+  for (const news of ['订单处理-90318：不行', '订单处理-90318：不行（再次）']) {
+    await open(90318)
+    await answerWith(app, { body: { code: 500 } })
+    const answer = app.hold('x/file')
+    const done = tapped(submit)
+    await app.settle()
+    await leave(app)
+    await answer()
+    await done
+    expect(app.toast()).toBe(news)
+  }
   for (const [orderID, left] of [
-    [90256, '订单处理-90318：不行'],
+    [90256, '订单处理-90318：不行（再次）'],
     [90318, ''],
   ] as const) {
     await open(orderID)

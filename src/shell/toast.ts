@@ -12,7 +12,16 @@ export const newsTime = 4000
 let loading: Page | undefined
 /** The toast that shows, and when it goes. */
 let last:
-  | { toast: object; start: number; end: number; isOutcome: boolean; isNews: boolean; isMask: boolean; record?: string }
+  | {
+      toast: object
+      message: string
+      start: number
+      end: number
+      isOutcome: boolean
+      isNews: boolean
+      isMask: boolean
+      record?: string
+    }
   | undefined
 
 /** Just above the page's foot and the keyboard, clear of the fields that a text speaks of. */
@@ -44,9 +53,12 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false, yie
   loading = undefined
   const duration = isNews ? Math.max(time, newsTime) : time
   const subject = isNews && page?.title.value ? `${page.title.value}：` : ''
+  let message = subject + String(text ?? '系统繁忙')
+  // The same words would look like the news that still stands.
+  if (isNews && last?.message === message && last.end > Date.now()) message += '（再次）'
   placeTexts()
   const toast = {
-    message: subject + String(text ?? '系统繁忙'),
+    message,
     type: icon === 'success' ? 'success' : icon === 'error' ? 'fail' : 'text',
     wordBreak: 'break-word',
     position: icon && icon !== 'none' ? 'middle' : 'bottom',
@@ -54,7 +66,7 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false, yie
   const isMask = mask && !hasLeft()
   show({ ...toast, duration, forbidClick: isMask })
   const start = Date.now()
-  last = { toast, start, end: start + duration, isOutcome, isNews, isMask, record: page?.record }
+  last = { toast, message, start, end: start + duration, isOutcome, isNews, isMask, record: page?.record }
 }
 /** It has been read once the user goes on. The second half of a double tap doesn't count. */
 function touched() {
