@@ -1,8 +1,7 @@
 import { onMounted, onScopeDispose, watch } from 'vue'
 import { carry, isOnTop } from '@/shell/action'
-import { confirm, dialogBox } from '@/shell/dialogs'
+import { confirm, fetchDialog } from '@/shell/dialogs'
 import { layers } from '@/shell/layers'
-import { loadFile } from '@/shell/loadFile'
 import { usePage } from '@/shell/pages'
 import { useSubmit } from './submit'
 
@@ -15,7 +14,7 @@ export function guardInput() {
   const page = usePage()
   const { isBegun } = page
   // Without a network nobody could answer its question, and leave.
-  loadFile(dialogBox).catch(() => {})
+  fetchDialog()
 
   const typed = ({ target }: Event) => (isBegun.value ||= isLoss(target as Element))
   /**

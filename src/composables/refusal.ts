@@ -29,6 +29,9 @@ export function refusalIn(reply: object) {
   return code == null || sameCode(code, 200) ? undefined : whyNone(reply as Envelope<unknown>)
 }
 
+/** Where a failed load gives no reason. */
+export const notLoaded = '没有加载成功，请检查网络'
+
 /** For a reply that is no success: says why, unless that has been said. */
 export function tellRefusal(reply: Envelope<unknown>, reason = reasonIn(reply)) {
   if (isRefusal(reply)) showToast(reason)

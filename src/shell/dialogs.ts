@@ -1,9 +1,12 @@
 import { currentAction } from './action'
 import { notOpened, openLayer } from './layers'
 import type { Branch } from './layers/PathPicker.vue'
+import { loadFile } from './loadFile'
 import { newsTime, showToast } from './toast'
 
-export const dialogBox = () => import('./layers/DialogBox.vue')
+const dialogBox = () => import('./layers/DialogBox.vue')
+/** For what may have to be asked or told without a network. */
+export const fetchDialog = () => void loadFile(dialogBox).catch(() => {})
 
 /** Where a dialog can't show any more, a toast tells what it was to say, unless that was only a question. */
 function ask(box: { title?: string; message: string; confirmText: string; cancelText?: string }) {

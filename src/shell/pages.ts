@@ -76,7 +76,7 @@ export class Page {
   /** Its last request was binding and got no answer, so what it shows may be out of date. */
   isUnsure = false
   /** Stands while its lists load again for a form that is still to be sent: they keep their ticks. */
-  retry?: boolean
+  retry = false
   /** How many actions keep touches off it. */
   holds = 0
   /** Something has been entered that would be lost with the page. */
@@ -104,9 +104,10 @@ export class Page {
   get isForm() {
     return this.isBegun.value && this.question !== undefined
   }
-  /** Which record it is about; nothing for a new one. */
-  get record() {
-    return Object.keys(this.params).length ? this.path + JSON.stringify(this.params) : undefined
+  /** Whether the other is the same screen of the same record. One for a new record is like no other. */
+  isLike(other?: Page) {
+    const recordOf = ({ params }: Page) => JSON.stringify(params)
+    return this.path === other?.path && Object.keys(this.params).length > 0 && recordOf(this) === recordOf(other)
   }
   /** Asked by all ways that lead off a page, but for those that its own action takes. */
   mayLeave() {
@@ -149,7 +150,7 @@ export class Page {
   wait(ms: number) {
     this.isBegun.value = false
     // What a form of the same record further down holds has been filed as well.
-    for (const page of stack.slice(0, -1)) if (page.isForm && page.record === this.record && this.record) takeOut(page)
+    for (const page of stack.slice(0, -1)) if (page.isForm && page.isLike(this)) takeOut(page)
     const pause = new Promise<void>((resolve, reject) => {
       const goOn = () => {
         if (!isOnTop(this)) return
@@ -207,7 +208,7 @@ function arrive(page: Page) {
     page.starts.value++
     return undefined
   }
-  page.retry = undefined
+  page.retry = false
   page.arrival = Symbol()
   const heard = Promise.all([news && page.fire(hook), page.fire('show')])
   page.arrival = undefined

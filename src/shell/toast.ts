@@ -13,14 +13,13 @@ let loading: Page | undefined
 /** The toast that shows, and when it goes. */
 let last:
   | {
-      toast: object
-      message: string
+      toast: { message: string }
       start: number
       end: number
       isOutcome: boolean
       isNews: boolean
       isMask: boolean
-      record?: string
+      page?: Page
     }
   | undefined
 
@@ -55,7 +54,7 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false, yie
   const subject = isNews && page?.title.value ? `${page.title.value}：` : ''
   let message = subject + String(text ?? '系统繁忙')
   // The same words would look like the news that still stands.
-  if (isNews && last?.message === message && last.end > Date.now()) message += '（再次）'
+  if (isNews && last?.toast.message === message && last.end > Date.now()) message += '（再次）'
   placeTexts()
   const toast = {
     message,
@@ -66,7 +65,7 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false, yie
   const isMask = mask && !hasLeft()
   show({ ...toast, duration, forbidClick: isMask })
   const start = Date.now()
-  last = { toast, message, start, end: start + duration, isOutcome, isNews, isMask, record: page?.record }
+  last = { toast, start, end: start + duration, isOutcome, isNews, isMask, page }
 }
 /** It has been read once the user goes on. The second half of a double tap doesn't count. */
 function touched() {
@@ -80,7 +79,7 @@ addEventListener('pointerdown', touched, true)
  * another record stays.
  */
 export function dropToast({ news = false } = {}) {
-  const isOther = last?.isNews && !(last.record && last.record === currentAction().page?.record)
+  const isOther = last?.isNews && !last.page?.isLike(currentAction().page)
   if (loading || !last || (isOther && !news && last.end > Date.now())) return
   // While it fades, it could be taken for the answer to that.
   show({ message: '', className: 'gone' })
@@ -93,7 +92,7 @@ export function showLoading(text = '加载中') {
   if (!isOnTop(page)) return
   loading = page
   if (!last?.isNews || last.end < Date.now()) last = undefined
-  const sign = last?.toast ?? { type: 'loading', message: text }
+  const sign = last?.toast ?? ({ type: 'loading', message: text } as const)
   show({ ...sign, duration: 0, forbidClick: true, transition: 'none' })
 }
 /** Ends the loading sign; a toast that has taken its place stays. */

@@ -1,3 +1,4 @@
+import { tellUnknownOutcome } from '@/composables/submit'
 import { confirm } from '@/shell/dialogs'
 import { findPage, returnTo, type usePage } from '@/shell/pages'
 import { showToast } from '@/shell/toast'
@@ -9,6 +10,9 @@ export const confirmSending = (question = '您确定要提交吗？') => confirm
 
 /** After every answer: even a failed one may have changed a review. */
 export const outdateReviews = () => findPage(reviewList)?.outdate()
+
+/** For evidence whose answer got lost. */
+export const tellUnknownEvidence = () => tellUnknownOutcome('评审资料', '请先到评审列表查看，再决定是否重新提交。')
 
 /** Says that it is filed, and then shows the list of its kind. */
 export async function endInList(page: ReturnType<typeof usePage>, kind: Kind, text = '提交成功') {

@@ -89,7 +89,7 @@ export function useApplication(
     filedId.value = id
     const reply = await upload()
     if (wentThrough(reply)) return finish()
-    const howSure = reply && isRefusal(reply) ? '' : '可能'
+    const howSure = isRefusal(reply) ? '' : '可能'
     await inform(`变更申请已提交，但图片${howSure}没有上传成功。请再点“提交”重新上传。`, { title: '提示' })
   }
 
