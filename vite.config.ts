@@ -63,7 +63,11 @@ export default defineConfig(({ mode }) => {
       manifest: mode === 'sandbox',
       rolldownOptions: { output: { codeSplitting: { groups: sharedFiles } } },
     },
-    envPrefix: 'APP_',
+    // One by one: by a prefix, whatever else the build machine's environment holds would land in the public script.
+    envPrefix: [],
+    define: Object.fromEntries(
+      Object.entries(settings).map(([name, value]) => [`import.meta.env.${name}`, JSON.stringify(value)]),
+    ),
     optimizeDeps: { include: ['vant/es', 'dompurify', '@vant/area-data', 'zxing-wasm/reader', ...vantStyles] },
     resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
     test: {
@@ -75,7 +79,7 @@ export default defineConfig(({ mode }) => {
       // Forms close seconds after they were sent, and machines may be busy.
       testTimeout: 60_000,
       // Vant gives every field the same id when NODE_ENV is "test".
-      env: { ...settings, NODE_ENV: 'development' },
+      env: { NODE_ENV: 'development' },
       server: { deps: { inline: ['vant'] } },
     },
   }

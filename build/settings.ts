@@ -10,11 +10,11 @@ const optional = [
   'APP_ZERO_CAPITAL_EXEMPT_CORPS',
 ]
 
-/** The settings of a mode; ends the build when some that `.env.example` lists are missing. */
+/** The settings of a mode, as `.env.example` lists them; ends the build when some are missing. */
 export function readSettings(mode: string) {
-  const settings = loadEnv(mode, process.cwd(), 'APP_')
+  const env = loadEnv(mode, process.cwd(), 'APP_')
   const names = readFileSync('.env.example', 'utf8').match(/^APP_\w+/gm) ?? []
-  const missing = names.filter((name) => !settings[name] && !optional.includes(name))
+  const missing = names.filter((name) => !env[name] && !optional.includes(name))
   if (missing.length) throw new Error(`These settings are missing (see .env.example):\n  ${missing.join('\n  ')}`)
-  return settings
+  return Object.fromEntries(names.map((name) => [name, env[name] ?? '']))
 }

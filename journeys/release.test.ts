@@ -19,7 +19,8 @@ beforeAll(async () => {
     name,
     value.replaceAll('/sandbox/', `${opened.address}sandbox/`),
   ])
-  const env = { ...process.env, ...Object.fromEntries(settings), NODE_ENV: 'production' }
+  const ofTheMachine = { APP_DB_PASSWORD: 'Machine2024', VITE_DB_PASSWORD: 'Machine2024' }
+  const env = { ...process.env, ...ofTheMachine, ...Object.fromEntries(settings), NODE_ENV: 'production' }
   await promisify(execFile)('npx', ['vite', 'build', '--outDir', outDir], { env })
   const server = await preview({ configFile: false, logLevel: 'warn', preview: { port: 0 }, build: { outDir } })
   app = server.resolvedUrls!.local[0]!
@@ -29,8 +30,8 @@ beforeAll(async () => {
   }
 }, 180_000)
 
-test('a release holds nothing of the sandbox or the gallery', () => {
-  const traces = /gallery|SandboxCashier|sandbox\/control|Steel2024|13800000001/i
+test('a release holds nothing of the sandbox, the gallery or the machine that built it', () => {
+  const traces = /gallery|SandboxCashier|sandbox\/control|Steel2024|13800000001|Machine2024/i
   const files = readdirSync(outDir, { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile())
   const telling = files.filter(
     ({ name, parentPath }) => traces.test(name) || traces.test(readFileSync(join(parentPath, name), 'latin1')),
