@@ -29,6 +29,8 @@ test('markup keeps its looks and loses what could do harm', async () => {
     '<a href="javascript:hacked=1" onclick="hacked = 1">链</a>': '<a>链</a>',
     '<a href=" https://x.example/?a=1&amp;b=2" target="_top">链</a>': '<a href="https://x.example/?a=1&amp;b=2">链</a>',
     '<form action="//x.example"><input name="a"><button>交</button></form><iframe src="//x.example"></iframe>': '交',
+    '<div class="van-overlay">登录</div><span class="van-popup b">粗</span>':
+      '<div>登录</div><span class="b">粗</span>',
     '<table><tr><td colspan="2" onclick="hacked = 1">格</td></tr></table>':
       '<table><tbody><tr><td colspan="2">格</td></tr></tbody></table>',
   }

@@ -21,6 +21,10 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
   // Pictures may also be the app's own.
   if (!isWeb(node.getAttribute('src'), location.href)) node.removeAttribute('src')
 
+  // Any other class would be one of the app's own, and may cover the screen.
+  if (node.classList.contains('b')) node.className = 'b'
+  else node.removeAttribute('class')
+
   const { style } = node as HTMLElement
   const { color, fontSize, fontWeight, textAlign, textDecorationLine } = style
   node.removeAttribute('style')
