@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest'
 import { back, stack } from '@/shell/pages'
-import { storage } from '@/shell/storage'
+import { inMemory, storage } from '@/shell/storage'
 import { holdTimers, loadScreens, openSystem, type OpenedApp } from '../../../../tests/openApp'
 import { newMobileProblem, passwordProblem, personalDataProblem } from './rules'
 
@@ -221,12 +221,11 @@ describe('password', () => {
     expect(passwordProblem({ opsw, psw, again })).toBe(problem)
   })
 
-  const signIn = ['token', 'tokenCopy', 'rememberPassword', 'pavexUserInfo', 'sessionUser', 'isPerfectInfo'] as const
-  const kept = () => signIn.filter((key) => storage.get(key) !== undefined)
+  const kept = () => [...inMemory.keys(), ...Object.keys(localStorage)].sort()
 
   async function fill(old = 'Steel2024') {
     const app = await open('RetrievePassword', complete)
-    storage.setAll({ tokenCopy: storage.get('token'), rememberPassword: true })
+    storage.setAll({ tokenCopy: storage.get('token'), rememberPassword: true, 'phone.consent': 'accepted' })
     await app.type('旧密码', old)
     await app.type('新密码', 'a&b=c#2025')
     await app.type('确认新密码', 'a&b=c#2025')
@@ -245,6 +244,7 @@ describe('password', () => {
 
   test('a failure and a wrong old password keep the input and the sign-in, and log no password', async () => {
     const app = await fill('Wrong2024')
+    const before = kept()
     const logs = (['log', 'info', 'warn', 'debug'] as const).map((level) => vi.spyOn(console, level))
     await app.steer({ backend: 'pavex', path: 'userlogin/updateUserPassword', status: 500 })
     await save(app, '确认修改')
@@ -253,12 +253,12 @@ describe('password', () => {
     await save(app, '确认修改')
     expect(app.toast()).toContain('密码')
     expect(app.field('新密码').value).toBe('a&b=c#2025')
-    expect(kept()).toEqual(signIn)
+    expect(kept()).toEqual(before)
     expect(logs.flatMap(({ mock }) => mock.calls).join()).not.toContain('Wrong2024')
   })
 
   test.each(['stays', 'leaves before the answer', 'leaves after the answer'])(
-    'a change ends the sign-in of a holder who %s',
+    'a change ends the sign-in of a holder who %s, and the phone keeps only their number',
     async (holder) => {
       const app = await fill()
       const answer = app.hold('updateUserPassword')
@@ -269,7 +269,7 @@ describe('password', () => {
       expect(app.toast()).toBe('修改成功！')
       if (holder === 'leaves after the answer') await goBack(app)
       await pause(app)
-      expect(kept()).toEqual([])
+      expect(kept()).toEqual(['ENV', 'mobile', 'phone.consent', 'url'])
       expect(openPaths()).toEqual(['/pages/home/home'])
       expect(pageBelow!.closed).toBe(true)
       expect(await app.sent('updateUserPassword')).toMatchObject([
