@@ -6,7 +6,7 @@ import type { System } from '@/composables/systems'
 import { enterAs } from '@/gallery/enterAs'
 import { preloads } from '@/pageTable'
 import { layers } from '@/shell/layers'
-import { openPage, type ParamsOf, type Path } from '@/shell/pages'
+import { openPage, stack, type ParamsOf, type Path } from '@/shell/pages'
 import { findRoute } from '@/shell/routes'
 import { inMemory, storage } from '@/shell/storage'
 import { dropToast } from '@/shell/toast'
@@ -73,7 +73,7 @@ export async function openApp(stored: Partial<Stored> = {}) {
   })
   // An earlier test that held the clock may have left a toast that can't fade.
   closeToast(true)
-  dropToast({ news: true })
+  dropToast({ all: true })
   for (const toast of document.querySelectorAll('.van-toast')) toast.remove()
   await start()
   const app = mount(App, { attachTo: document.body })
@@ -124,6 +124,10 @@ export async function openApp(stored: Partial<Stored> = {}) {
 
   const opened = {
     settle,
+    /** As if what the pages have sent had been on its way for long, so that they can be left. */
+    outwait() {
+      for (const page of stack) page.sentAt = 0
+    },
     /** Moves held timers on. */
     async pass(ms: number) {
       await vi.advanceTimersByTimeAsync(ms + 10) // an uncovered page shows a moment later

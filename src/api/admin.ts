@@ -2,7 +2,7 @@ import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
 import { settings } from '@/settings'
-import { binding } from '@/shell/action'
+import { filing } from '@/shell/onceAtATime'
 import { bare, direct, type Values } from '@/shell/request'
 import { getProduction } from '@/store/url'
 
@@ -62,6 +62,11 @@ export const getInvoiceForZoral = (pageNum: number, search: LineSearch) =>
       originate: 'tevrin',
     }),
   )
-export const voiceAddMoreForZoral = binding((registration: Values) =>
-  bare<{ msg?: string }>(direct.POST(addressOf('voiceAddMoreForZoral'), registration)),
+export const voiceAddMoreForZoral = filing(
+  '发票登记',
+  (registration: Values) => bare<{ msg?: string }>(direct.POST(addressOf('voiceAddMoreForZoral'), registration)),
+  ({ lineIds, ...lines }) =>
+    String(lineIds)
+      .split(',')
+      .flatMap((at) => lines[`lineList[${at}].inLineID`] ?? []),
 )

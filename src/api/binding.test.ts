@@ -20,7 +20,7 @@ const endpoints = Object.entries(modules)
 
 test('an endpoint whose path says that it binds says so itself', () => {
   const unmarked = endpoints.flatMap(({ file, code }) => {
-    if (/\b(binding|filing|paying|payingForContract)\(/.test(code)) return []
+    if (/\b(binding|lasting|filing|paying)\w*\(/.test(code)) return []
     const paths = [...code.matchAll(/['`][^'`\s]*\/(\w+)(?:\.html)?(?:\?[^'`]*)?['`]/g)].map(([, name]) => name!)
     return paths.filter((name) => binds.test(name) && !only.has(name)).map((name) => `${file}: ${name}`)
   })

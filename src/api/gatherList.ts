@@ -1,7 +1,7 @@
 import type { Id } from '@/common/codes'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
-import { binding } from '@/shell/action'
+import { filing } from '@/shell/onceAtATime'
 import { GET } from '@/shell/request'
 
 type Amount = number | string
@@ -33,11 +33,16 @@ export const gatherList = (query: Record<`saleBillMain.${'orderID' | 'corp' | 'i
   GET<{ pager: Paged<Receipt> }>('wechat/order/gatherList', query)
 
 /** Both write-offs tell their outcome in `msg`. */
-export const addGather = binding((orderID: Receipt['orderID'], amount: string) =>
-  GET('order/addGather', { 'saleBillMain.leftMoney': amount, 'applyPayMain.orderID': orderID }),
+export const addGather = filing(
+  '核销',
+  (orderID: Receipt['orderID'], amount: string) =>
+    GET('order/addGather', { 'saleBillMain.leftMoney': amount, 'applyPayMain.orderID': orderID }),
+  (orderID) => orderID,
 )
-export const addGatherPenalty = binding((orderID: Receipt['orderID'], penaltyType: string) =>
-  GET('order/addGatherPenalty', { orderID, penaltyType }),
+export const addGatherPenalty = filing(
+  '核销',
+  (orderID: Receipt['orderID'], penaltyType: string) => GET('order/addGatherPenalty', { orderID, penaltyType }),
+  (orderID) => orderID,
 )
 
 /** What others have paid, or have promised to pay, for an order's customer. */

@@ -1,7 +1,7 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
-import { binding } from '@/shell/action'
+import { binding, carry } from '@/shell/action'
 import { bare, bareList, GET, POST, type Values } from '@/shell/request'
 
 /** An application for the total guarantee, or for one company within it. */
@@ -48,8 +48,18 @@ export type GuaranteeData = Received<{
 
 export const dbsq = () => POST<GuaranteeData>('wechat/guarantee/dbsq')
 export const desqHistory = (type: 3) => POST<GuaranteeData>('wechat/guarantee/dbsq', undefined, { type })
+let filed: Promise<unknown> | undefined
 /** Answers with a bare code; 1 says that it is filed. */
-export const insertApplyGuprantee = binding((form: Values) => GET('guarantee/insertApplyGuprantee', form))
+export const insertApplyGuprantee = binding((form: Values) => {
+  const answer = GET('guarantee/insertApplyGuprantee', form)
+  filed = answer.catch(() => {})
+  return answer
+})
+/** For a new application. Until the one before is answered, both would get the same id. */
+export async function newApplication() {
+  if (filed) await carry(filed)
+  return dbsq()
+}
 /** 1 says that it is cancelled. */
 export const cancelApplyGuarantee = binding((vID: Id) => bare<Id>(GET('guarantee/cancelApplyGuarantee', { vID })))
 export const listCorpNew = (text: string) =>

@@ -1,5 +1,5 @@
 import { onMounted, onScopeDispose, watch } from 'vue'
-import { carry, isOnTop } from '@/shell/action'
+import { isOnTop } from '@/shell/action'
 import { confirm, fetchDialog } from '@/shell/dialogs'
 import { layers } from '@/shell/layers'
 import { usePage } from '@/shell/pages'
@@ -35,11 +35,9 @@ export function guardInput() {
     page.scroller!.addEventListener('click', tapped, true)
   })
 
-  /** Files are on their way too while nothing is being submitted. */
-  const isSending = () => page.isHeld && page.unanswered.value > 0
   let tellsOfSending = false
-  function ask() {
-    tellsOfSending = isSending()
+  page.question = () => {
+    tellsOfSending = page.unanswered.value > 0
     return tellsOfSending
       ? confirm('还没有收到提交结果，填写的内容可能已经提交。离开后，结果会另行提示。', {
           title: '正在提交',
@@ -52,10 +50,8 @@ export function guardInput() {
           confirmText: '离开',
         })
   }
-  let asked: Promise<boolean> | undefined
   // Once the answer is there, that question reads wrongly.
-  watch(page.unanswered, () => asked && tellsOfSending && !isSending() && layers.at(-1)?.answer())
-  page.question = () => carry((asked ??= ask().finally(() => (asked = undefined))))
+  watch(page.unanswered, (count) => !count && page.asked && tellsOfSending && layers.at(-1)?.answer())
 
   onScopeDispose(() => {
     page.scroller?.removeEventListener('input', typed)

@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { orNothing } from '@/shell/faults'
 import { showToast } from '@/shell/toast'
-import { newestOnly, oncePerReturn } from './newest'
+import { newestOnly } from './newest'
 
 /** Why there is nothing, as the back-end puts it. */
 type Refusal = string
@@ -17,11 +17,9 @@ export function useLookUp<T extends object, Question extends unknown[]>(
   const refusal = ref<Refusal>()
   const state = ref<'loading' | 'end' | 'failed'>()
   const start = newestOnly()
-  const hasRun = oncePerReturn()
   let last: Question
 
   async function lookUp(...question: Question) {
-    if (hasRun()) return
     const isNewest = start()
     last = question
     state.value = 'loading'

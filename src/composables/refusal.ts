@@ -2,17 +2,13 @@ import { sameCode } from '@/common/codes'
 import type { Paged } from '@/common/paged'
 import { answered, hasCode, reasonIn, type Envelope } from '@/shell/request'
 import { showToast } from '@/shell/toast'
-import { isExpired } from '@/store/session'
-
-/** Of silence and of an expired session the request layer has told the user already. */
-export const isRefusal = (reply: Envelope<unknown>) => answered(reply) && !isExpired(reply)
 
 /**
  * Why a reply doesn't hold what was asked for, for a look-up or a list; nothing when no answer came. What comes with code
  * 200 would read like a success, and a word like FAIL says nothing to the user.
  */
 export function whyNone(reply: Envelope<unknown>) {
-  if (!isRefusal(reply)) return undefined
+  if (!answered(reply)) return undefined
   const reason = String(reasonIn(reply))
   return !sameCode(reply.code, 200) && /\p{Script=Han}/u.test(reason) ? reason : '系统繁忙'
 }
@@ -34,5 +30,5 @@ export const notLoaded = '没有加载成功，请检查网络'
 
 /** For a reply that is no success: says why, unless that has been said. */
 export function tellRefusal(reply: Envelope<unknown>, reason = reasonIn(reply)) {
-  if (isRefusal(reply)) showToast(reason)
+  if (answered(reply)) showToast(reason)
 }

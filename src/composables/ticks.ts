@@ -12,7 +12,7 @@ export function useTicks<Row extends object>(rows: () => Row[], canTick: (row: R
   const idOf = (row: Row) => (row as { id?: Id | null }).id
   let kept = new Set<unknown>()
   watch(rows, (fresh, before) => {
-    if (!page?.retry) return
+    if (!page?.isRenewing) return
     // A list that starts over is empty for a while.
     if (before.length) kept = new Set(before.filter(has).map(idOf))
     for (const row of fresh) if (!before.includes(row) && idOf(row) != null && kept.has(idOf(row))) set(row, true)

@@ -1,8 +1,14 @@
 import { settings } from '@/settings'
 import { inform } from '@/shell/dialogs'
+import { dropToast } from '@/shell/toast'
 
 /** For money that may or may not have moved. */
-export const tellUnconfirmed = () =>
-  inform(`结果尚未确认，请稍后查看余额和记录，请勿重复操作。如有问题请拨打客户热线：${settings.serviceHotline}`, {
-    title: 'Tevrin提醒',
-  })
+export function tellUnconfirmed() {
+  dropToast() // which says the same
+  return inform(
+    `结果尚未确认，请稍后查看余额和记录，请勿重复操作。如有问题请拨打客户热线：${settings.serviceHotline}`,
+    {
+      title: 'Tevrin提醒',
+    },
+  )
+}

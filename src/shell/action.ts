@@ -24,8 +24,6 @@ export interface Action {
   page?: Page
   /** The app has gone over to another back-end while the action waited: it can send nothing more. */
   stranded?: boolean
-  /** Its session has expired, which is all that its user is to hear. */
-  expired?: boolean
   /** Something binding has been sent: the action goes on to its end, and what comes of it is told in any case. */
   hasBound?: boolean
   /** What it sends right now is binding. */
@@ -48,10 +46,7 @@ export function currentAction(): Action {
   }
   return running ?? { page: topPage() }
 }
-export function hasLeft() {
-  const { page, expired } = currentAction()
-  return Boolean(expired || page?.closed)
-}
+export const hasLeft = () => Boolean(currentAction().page?.closed)
 
 /** Browsers pass nothing along an `await`. So the action counts as running while the promises behind it are settled. */
 async function resume(action: Action) {
@@ -79,34 +74,41 @@ export function runAs<T>(action: Action, start: () => T) {
 export const actAs = <T>(page: Page | undefined, start: () => T, isQuiet?: () => boolean) =>
   runAs({ page, isQuiet }, start)
 
+type Send<Given extends unknown[], Answer> = (...given: Given) => Promise<Answer>
+
 /**
- * For an endpoint that files, pays, changes or withdraws something. Whoever goes back before it is sent has called it
- * off. If they go back before its answer comes, the page that they see has loaded too early, and does so again.
+ * For what goes on without its page: a file that is stored or deleted, a payment in the phone's hands. Whoever goes back
+ * before it has begun calls it off, also while they are still asked whether they want to.
  */
-export const binding =
-  <Given extends unknown[], Answer>(send: (...given: Given) => Promise<Answer>) =>
-  async (...given: Given) => {
+export const lasting =
+  <Given extends unknown[], Answer>(send: Send<Given, Answer>): Send<Given, Answer> =>
+  async (...given) => {
     const action = currentAction()
-    const { page } = action
-    if (!action.hasBound && (action.stranded || page?.closed)) throw new GoneOn(calledOff)
-    if (page) page.unanswered.value++
-    const answer = await runAs({ ...action, hasBound: true, binds: true }, () => send(...given)).finally(() => {
-      if (!page) return
-      page.unanswered.value--
-      if (!currentAction().expired) page.isOutdated = true
-    })
-    if (currentAction().expired) throw new GoneOn()
-    if (hasLeft()) void loadTopAgain()
-    return answer
+    const { page, hasBound } = action
+    const isGivenUp = !hasBound && page?.asked && (await carry(page.asked))
+    if (!hasBound && (isGivenUp || action.stranded || page?.closed)) throw new GoneOn(calledOff)
+    return runAs({ ...action, hasBound: true, binds: true }, () => send(...given))
   }
 
 /**
- * The page in view does again what it does on a return, or else what it does whenever it shows. A failure isn't told: it
- * would cover the news that the user is to read.
+ * For an endpoint that files, pays, changes or withdraws something. Its page stays until the answer is there, or for as
+ * long as its user has patience. What whoever has left sees then has loaded too early, and does so again.
  */
-function loadTopAgain() {
-  const seen = topPage()
-  return seen?.fire(seen.hooks.return.size ? 'return' : 'show', undefined, () => true)
+export const binding = <Given extends unknown[], Answer>(send: Send<Given, Answer>) =>
+  lasting(async (...given: Given) => {
+    const answer = await awaited(send(...given))
+    if (hasLeft()) void topPage()?.renew()
+    return answer
+  })
+function awaited<T>(request: Promise<T>) {
+  const { page } = currentAction()
+  if (!page) return request
+  page.sentAt = Date.now()
+  page.unanswered.value++
+  const outdate = () => (page.isOutdated = true)
+  // An expired session has nothing to say, and nothing more to load.
+  request.then(outdate, ({ message }) => message && outdate())
+  return request.finally(() => page.unanswered.value--)
 }
 
 /** For the rare result that is meant for other pages, and counts as long as the user stays in the same system. */

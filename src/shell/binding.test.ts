@@ -68,8 +68,20 @@ test('whoever goes back before anything binding was sent has called it off, and 
   // The page in view has loaded too early.
   expect([(await app.sent()).map(({ path }) => path), app.toast()]).toEqual([
     expect.arrayContaining([expect.stringContaining('orderList'), 'x/follow']),
-    'Tevrin公告：提交成功',
+    `${calledOff} Tevrin公告：提交成功`,
   ])
+})
+
+test('what is the same to the letter goes out once while its answer is due', async () => {
+  const app = await openForm()
+  await answerWith(app, { body: { code: 200 }, times: 9 })
+  const answer = app.hold('x/file')
+  const first = file()
+  await expect(file()).rejects.toThrow('请勿重复操作')
+  await answer()
+  await first
+  await file()
+  expect(await app.sent('x/file')).toHaveLength(2)
 })
 
 test('a refusal reaches whoever has left, over the loading sign of the page below and for four seconds', async () => {

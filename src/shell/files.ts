@@ -1,4 +1,4 @@
-import { binding, carry, currentAction, runAs } from './action'
+import { carry, currentAction, runAs, lasting } from './action'
 import { orientationOf, shrink } from './photos'
 import { direct, type Reply, type Values } from './request'
 import { timeLimit } from './timeLimit'
@@ -137,7 +137,7 @@ async function upload<T>(address: string, file: LocalFile, fields: Values = {}):
   return runAs(action, () => direct.UPLOAD(address, form))
 }
 /** Sends one file with its form fields. */
-export const uploadFile = binding(upload) as typeof upload
+export const uploadFile = lasting(upload) as typeof upload
 
 /** Fetches a file; undefined when it doesn't come. */
 export async function downloadFile(address: string): Promise<LocalFile | undefined> {

@@ -67,6 +67,7 @@ const show = (component: Component, props: object, page?: Page) =>
       resolve(value)
     }
     const entry = addEntry(answer)
+    actAs(page, hideLoading) // it would lie above
     const layer = { id: ++count, component, props, open, answer }
     layers.push(layer)
     void until(() => !isOnTop(page) || !open.value).then(answer)
@@ -103,8 +104,8 @@ export function openLayer<C extends Component>(
 ) {
   const action = currentAction()
   const missed: Miss = (why) => void runAs(action, () => miss(why))
-  const shown = action.expired ? Promise.resolve(undefined) : showOver(action.page, load, props, missed)
-  return carry(shown.catch(() => missed('failed'))) as Promise<AnswerOf<C> | undefined>
+  const shown = showOver(action.page, load, props, missed).catch(() => missed('failed'))
+  return carry(shown) as Promise<AnswerOf<C> | undefined>
 }
 
 export const offerRestart = () => openLayer(async () => ({ default: NewRelease }), {})

@@ -4,9 +4,11 @@ import { orderInfo } from '@/api/order/order'
 import { getMenu } from '@/composables/orderStages'
 import { useUrl } from '@/store/url'
 import { holdTimers, openSystem, type OpenedApp } from '../../tests/openApp'
+import { binding } from './action'
 import { confirm, inform } from './dialogs'
 import { layers, openLayer } from './layers'
 import { back, openPage, relaunch, replacePage, returnTo, stack } from './pages'
+import { GET } from './request'
 import { storage } from './storage'
 import { hideLoading, showLoading, showToast } from './toast'
 
@@ -171,4 +173,60 @@ test('a layer that throws while it is drawn is cancelled, and the next one shows
   void inform('下一个')
   await app.settle()
   expect(app.text()).toContain('下一个')
+})
+
+test('nothing leads off a page that waits for what it has filed, until that has taken long', async () => {
+  const app = await openSystem('zoral')
+  await app.open(list)
+  const answer = app.hold('deleteOrder')
+  await app.tap('取消订单')
+  await app.tap('取消订单')
+  const ways: (() => unknown)[] = [
+    () => app.tap('返回'),
+    () => history.back(),
+    () => app.tap('业务管理'),
+    () => openPage(hub, { orderID: 90318 }),
+  ]
+  for (const leave of ways) {
+    showToast('')
+    await leave()
+    await vi.waitFor(() => expect(app.toast()).toBe('正在提交，请稍候'))
+    expect(paths()).toEqual([list])
+  }
+  app.outwait()
+  await app.tap('业务管理')
+  expect(paths()).toEqual(['/pages/resource/resource'])
+  await answer()
+  expect(app.toast()).toBe('我的订单：取消成功!')
+})
+
+test.each<[string, () => unknown, string[]]>([
+  ['starts over', () => relaunch(notices), []],
+  ['replaces the form', () => replacePage(notices), [list, notices]],
+  ['returns below it', () => returnTo(list), [list]],
+])('whoever %s is asked once to give up what they have typed, unless it has been filed', async (_, leave, left) => {
+  const app = await openSystem('zoral')
+  const form = '/pages/customized/customized'
+  async function openForm() {
+    await app.open(list)
+    await app.open(form)
+    await app.type('数量', '2')
+  }
+  await openForm()
+  void leave()
+  await app.settle()
+  expect(app.text()).toContain('放弃填写？')
+  await app.tap('继续填写')
+  expect(paths()).toEqual([list, form])
+  void leave()
+  await app.settle()
+  await app.tap('离开')
+  expect([paths(), hasLayer()]).toEqual([left, false])
+
+  await relaunch('/pages/home/home')
+  await openForm()
+  await app.steer({ backend: 'dispatch', path: 'x', body: { code: 200 } })
+  void binding(() => GET('x'))().then(leave)
+  await app.settle()
+  expect([paths(), hasLayer()]).toEqual([left, false])
 })

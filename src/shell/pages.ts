@@ -1,5 +1,6 @@
 import {
   inject,
+  nextTick,
   onScopeDispose,
   provide,
   ref,
@@ -11,14 +12,17 @@ import {
 } from 'vue'
 import type { PageTable } from '@/pageTable'
 import type { Route } from '@/pageTable/page'
-import { actAs, carry, GoneOn, hasLeft, isOnTop, pageKey, passOn, stack, topPage } from './action'
+import { actAs, carry, currentAction, GoneOn, hasLeft, isOnTop, pageKey, passOn, stack, topPage } from './action'
 import { reportFault } from './faults'
-import { addEntry, dropAllEntries, dropEntry, releaseEntry, showPath } from './history'
+import { addEntry, dropAllEntries, dropEntry, goBack, releaseEntry, showPath } from './history'
 import { loadFile, Outdated } from './loadFile'
 import { preload } from './preload'
 import { findRoute, resolveRoute, routes, type Path } from './routes'
+import { showToast } from './toast'
 
 export { stack, type Path }
+/** For how long people wait for an answer, in milliseconds. */
+const patience = 15_000
 /** Stepping back from here leaves the app. From any other page that has none below it, it leads here. */
 const entryPage = '/pages/home/home'
 type PropsOf<P extends Path> = InstanceType<Awaited<ReturnType<PageTable[P]['load']>>['default']>['$props']
@@ -56,6 +60,8 @@ export class Page {
   readonly component = shallowRef<Component>()
   readonly failed = ref<false | 'network' | 'release'>(false)
   readonly title = ref('')
+  /** Its record, for news that comes after it was left, where the title doesn't tell. */
+  about?: string | null
   /** The bar's own colours, where a screen sets some; its text has the page table's. */
   readonly bar = ref<{ background: string; color?: string }>()
   readonly params: { [name: string]: unknown }
@@ -64,25 +70,24 @@ export class Page {
   /** Counts up when the screen is to start afresh. */
   readonly starts = ref(0)
   /** What the page has to hear when it is on top again. */
-  news?: 'uncovered' | 'outdated'
-  /** Stands while the hooks of one return are called. */
-  arrival?: symbol
+  dueOnReturn?: 'uncovered' | 'outdated'
   /** Files that are coming or going, each with what a form of this page says instead of being sent. */
   readonly unfinished = new Map<object, string>()
-  /** Binding requests that are still to be answered. */
+  /** Binding requests that are still to be answered, and when the last of them was sent. */
   readonly unanswered = ref(0)
-  /** Something binding was answered, and it has asked for nothing since. */
+  sentAt = 0
+  /** Something binding has ended, and the page has asked for nothing since. */
   isOutdated = false
-  /** Its last request was binding and got no answer, so what it shows may be out of date. */
-  isUnsure = false
-  /** Stands while its lists load again for a form that is still to be sent: they keep their ticks. */
-  retry = false
+  /** It loads again by itself: what its user has ticked, and where they read, stays. */
+  isRenewing = false
   /** How many actions keep touches off it. */
   holds = 0
   /** Something has been entered that would be lost with the page. */
   readonly isBegun = ref(false)
   /** What a form asks before that. */
   question?: () => Promise<boolean>
+  /** Stands while it is asked. */
+  asked?: Promise<boolean>
   scroller?: HTMLElement
   entry?: ReturnType<typeof addEntry>
   answer: (value?: unknown) => void = () => {}
@@ -94,6 +99,11 @@ export class Page {
     this.params = shallowReactive(copy(params))
   }
 
+  /** What news of this page begins with. */
+  get subject() {
+    const title = this.title.value
+    return title && (this.about ? `${title}（${this.about}）：` : `${title}：`)
+  }
   get closed() {
     return !stack.includes(this)
   }
@@ -109,9 +119,13 @@ export class Page {
     const recordOf = ({ params }: Page) => JSON.stringify(params)
     return this.path === other?.path && Object.keys(this.params).length > 0 && recordOf(this) === recordOf(other)
   }
-  /** Asked by all ways that lead off a page, but for those that its own action takes. */
+  /** Its user has just sent something binding, and waits for what comes of it. */
+  get isSending() {
+    return this.unanswered.value > 0 && Date.now() < this.sentAt + patience
+  }
+  /** For what would close a form without leaving its page. */
   mayLeave() {
-    return !this.isForm || this.question!()
+    return mayClose([this])
   }
 
   async load() {
@@ -127,14 +141,31 @@ export class Page {
     }
     void preload(this.path)
   }
-  fire(hook: Hook, value?: unknown, isQuiet?: () => boolean) {
-    const run = () => Promise.all([...this.hooks[hook]].map(async (react) => react(value)))
+  /** What stands in several of the hooks runs once. */
+  fire(hooks: Hook | Hook[], value?: unknown, isQuiet?: () => boolean) {
+    const reactions = new Set([hooks].flat().flatMap((hook) => [...this.hooks[hook]]))
+    const run = () => Promise.all([...reactions].map(async (react) => react(value)))
     return actAs(this, run, isQuiet).catch(reportFault)
+  }
+  /**
+   * Loads again what may have changed behind its user's back: as on a return, or else as whenever the page shows. Gives
+   * false when something didn't come, which isn't told: it would cover what they are to read.
+   */
+  async renew() {
+    let hasFailed = false
+    const giveUp = () => (hasFailed = true)
+    const limit = new Promise((resolve) => setTimeout(() => resolve(giveUp()), patience))
+    this.isRenewing = true
+    await Promise.race([this.fire(this.hooks.return.size ? 'return' : 'show', undefined, giveUp), limit])
+    await nextTick()
+    // What hasn't come may still do so, or comes when the user scrolls there.
+    if (!hasFailed) this.isRenewing = false
+    return !hasFailed
   }
   /** For a list that doesn't load on every return: it starts over as on pull-down, as soon as it is in view. */
   outdate() {
     if (isOnTop(this)) void this.fire('pullDown')
-    else this.news = 'outdated'
+    else this.dueOnReturn = 'outdated'
   }
   /** Closes this page and all above it; the page below gets the answer before it shows. */
   close(answer?: unknown) {
@@ -199,30 +230,59 @@ const showTop = () =>
     return arrive(topPage()!)
   }))
 
-/** A page that `returnTo` has led to loads once: by the first of these ways that its screen has. A begun form stays. */
+/** A page that `returnTo` has led to loads by the first of these ways that its screen has. A begun form stays. */
 function arrive(page: Page) {
-  const { news, hooks } = page
-  page.news = undefined
-  const hook = news === 'outdated' && !hooks.return.size && !page.isForm ? 'pullDown' : 'return'
+  const { dueOnReturn, hooks } = page
+  page.dueOnReturn = undefined
+  const hook = dueOnReturn === 'outdated' && !hooks.return.size && !page.isForm ? 'pullDown' : 'return'
   if (hook === 'pullDown' && !hooks.pullDown.size) {
     page.starts.value++
     return undefined
   }
-  page.retry = false
-  page.arrival = Symbol()
-  const heard = Promise.all([news && page.fire(hook), page.fire('show')])
-  page.arrival = undefined
-  return heard
+  page.isRenewing = false
+  return page.fire(dueOnReturn ? [hook, 'show'] : 'show')
 }
 
 function uncover(at: number, answer?: unknown) {
   const [closed] = stack.splice(at)
   dropEntry(closed!.entry!) // after that, since forms that are open ask first
   passOn()
-  topPage()!.news ??= 'uncovered'
+  topPage()!.dueOnReturn ??= 'uncovered'
   closed!.answer(answer)
   return showTop() // the opener goes on first
 }
+
+/**
+ * Whether these pages may close: asked by all ways that lead off a page, but for those that an action takes once it has
+ * filed something. Only the uppermost form asks.
+ */
+function mayClose(pages: Page[]): boolean | Promise<boolean> {
+  if (goesOn()) return true
+  if (pages.some(mustStay)) return false
+  const form = pages.findLast(({ isForm }) => isForm)
+  return !form || (form.asked ??= ask(form, pages))
+}
+function goesOn() {
+  const { page, hasBound } = currentAction()
+  return !page || Boolean(hasBound)
+}
+function mustStay({ isSending }: Page) {
+  if (isSending) showToast('正在提交，请稍候')
+  return isSending
+}
+async function ask(form: Page, pages: Page[]) {
+  const isSure = await carry(form.question!())
+  form.asked = undefined
+  if (isSure) for (const page of pages) page.isBegun.value = false // nobody is asked twice
+  return isSure
+}
+/** For what can't be undone before the app starts over. */
+export const mayStartOver = () => mayClose(stack)
+
+/** Whether the user has left a form only for a look. */
+const isFormBelow = () => Boolean(stack.at(-2)?.isForm)
+/** For an arrow that leads to a fixed place: to a form that lies below it goes back. */
+export const backOr = (leave: () => unknown) => (isFormBelow() ? goBack() : leave())
 
 /** The user steps back over a page by its arrow or the phone's button. */
 const enter = (page: Page, path?: string) => addEntry(() => stepBackFrom(page), path)
@@ -230,10 +290,10 @@ function stepBackFrom(page: Page) {
   if (page.closed) return
   const sure = actAs(page, () => page.mayLeave())
   if (sure === true) return void page.close()
-  // Until that is settled, the form stands where it stood.
+  // Until that is settled, the page stands where it stood.
   const entry = enter(page, page.entry?.path)
   if (page.entry) page.entry = entry
-  void sure.then((isSure) => isSure && page.close())
+  void Promise.resolve(sure).then((isSure) => isSure && page.close())
 }
 
 function push(page: Page) {
@@ -249,9 +309,9 @@ export const isBelow = (path: Path) => stack.at(-2)?.path === path
 
 /** Opens a screen above this one and waits for its answer; undefined when the user just goes back. */
 export function openPage<P extends Path>(path: P, ...[params]: Given<P>): Promise<AnswerOf<P> | undefined> {
-  if (hasLeft()) return Promise.resolve(undefined)
-  const page = new Page(path, params)
   const opener = topPage()
+  if (hasLeft() || (opener && !goesOn() && mustStay(opener))) return Promise.resolve(undefined)
+  const page = new Page(path, params)
   void opener?.fire('hide')
   return new Promise((resolve) => {
     page.answer = (value) => {
@@ -264,9 +324,9 @@ export function openPage<P extends Path>(path: P, ...[params]: Given<P>): Promis
 }
 
 /** Opens a screen in place of the top one, whose opener goes on when the new one closes. */
-export function replacePage<P extends Path>(path: P, ...[params]: Given<P>) {
-  if (hasLeft()) return Promise.resolve()
+export async function replacePage<P extends Path>(path: P, ...[params]: Given<P>): Promise<void> {
   const old = topPage()
+  if (hasLeft() || !(await mayClose(old ? [old] : []))) return undefined
   if (!old || stack.length === 1) return relaunch(path, ...([params] as unknown as Given<P>))
   const page = new Page(path, params)
   page.answer = () => old.answer()
@@ -280,7 +340,7 @@ export function replacePage<P extends Path>(path: P, ...[params]: Given<P>) {
 
 /** Closes everything and starts over with one screen. */
 export async function relaunch<P extends Path>(path: P, ...[params]: Given<P>) {
-  if (hasLeft()) return
+  if (hasLeft() || !(await mayStartOver())) return
   const page = new Page(path, params)
   const loaded = page.load()
   if (!stack.length) await loaded // the start screen stays until then
@@ -292,10 +352,14 @@ export async function relaunch<P extends Path>(path: P, ...[params]: Given<P>) {
   await loaded
 }
 
-/** Back to that screen as the user left it; undefined if it isn't open below. */
-export function backTo(path: Path) {
+const pagesAbove = (page: Page) => stack.slice(stack.indexOf(page) + 1)
+
+/** Back to that screen as the user left it, if it is open below, else the app starts over with it. */
+export async function backTo<P extends Path>(path: P, ...params: Given<P>) {
   const page = findPage(path)
-  return page && stack[stack.indexOf(page) + 1]?.close()
+  if (!page) return relaunch(path, ...params)
+  const above = pagesAbove(page)
+  if (await mayClose(above)) await above[0]?.close()
 }
 
 /**
@@ -303,13 +367,14 @@ export function backTo(path: Path) {
  * by its `onReturn`, else as on pull-down, else by starting afresh.
  */
 export async function returnTo<P extends Path>(path: P, ...[params]: Given<P>) {
-  if (hasLeft()) return
   const page = findPage(path)
   if (!page) return replacePage(path, ...([params] as unknown as Given<P>))
+  const above = pagesAbove(page)
+  if (hasLeft() || !(await mayClose(above))) return
   page.given.value = copy(params)
   Object.assign(page.params, page.given.value)
-  page.news = 'outdated'
-  await (backTo(path) ?? showTop())
+  page.dueOnReturn = 'outdated'
+  await (above[0]?.close() ?? showTop())
 }
 
 /**

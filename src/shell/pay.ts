@@ -1,4 +1,4 @@
-import { binding, carry } from './action'
+import { carry, lasting } from './action'
 import { inform } from './dialogs'
 import { openLayer } from './layers'
 
@@ -9,7 +9,7 @@ import { openLayer } from './layers'
 export type Payment = 'paid' | 'failed' | 'cancelled'
 
 /** Hands a payment order to Alipay and tells how the user has left it. */
-export const pay = binding(async (order: string): Promise<Payment> => {
+export const pay = lasting(async (order: string): Promise<Payment> => {
   if (import.meta.env.MODE === 'production') return carry(payByAlipay(order))
   return (await openLayer(() => import('./layers/SandboxCashier.vue'), { order })) ?? 'cancelled'
 })

@@ -3,6 +3,7 @@ import { showLine } from '@/api/order/entry'
 import type { Stored } from '@/store/stored'
 import { useUrl, type UserType } from '@/store/url'
 import { holdTimers, openApp } from '../../tests/openApp'
+import { GoneOn } from './action'
 import { stack } from './pages'
 import { answered, bare, DELETE, direct, Failure, GET, hasCode, POST } from './request'
 import { storage } from './storage'
@@ -79,9 +80,12 @@ test.each<[UserType, object, Partial<Stored>, string | undefined]>([
   useUrl().updateUserType({ userType })
   await app.steer({ backend: userType === 'transPrice' ? 'logistic' : userType, path: 'x', body })
   holdTimers()
-  expect(await POST('x')).toEqual(body)
-  expect(await bare(Promise.resolve(body))).toEqual(toast ? undefined : body)
-  if (!toast) return expect(storage.get('token')).toBe('T')
+  const reply = POST('x')
+  if (!toast) {
+    expect(await reply).toEqual(body)
+    return expect(storage.get('token')).toBe('T')
+  }
+  await expect(reply).rejects.toThrow(GoneOn)
   await app.settle()
   expect(app.toast()).toBe(toast)
   expect({ ...localStorage }).toEqual(
@@ -102,8 +106,9 @@ test.each(['new', undefined])('a late 401 of the previous session leaves alone w
   storage.remove('token')
   if (token) storage.set('token', token)
   await app.open('/pages/login/login')
+  const ended = expect(late).rejects.toThrow(GoneOn)
   await answer()
-  await late
+  await ended
   expect([storage.get('token'), app.toast()]).toEqual([token, ''])
 })
 

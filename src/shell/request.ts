@@ -3,7 +3,7 @@ import type { Received } from '@/common/received'
 import { servers } from '@/servers'
 import { clearSession, currentToken, isExpired } from '@/store/session'
 import { useUrl } from '@/store/url'
-import { actAs, calledOff, carry, currentAction, GoneOn, runAs, topPage, type Action } from './action'
+import { actAs, calledOff, carry, currentAction, GoneOn, runAs, topPage } from './action'
 import { checkUpdate } from './app'
 import { relaunch } from './pages'
 import { traffic } from './preload'
@@ -39,9 +39,8 @@ export function reasonIn(reply: unknown) {
   const { msg, message } = (reply ?? {}) as Envelope<unknown>
   return msg || message
 }
-/** The news that a session has expired never passes for an answer, whatever its code. */
 export function hasCode<Data>(reply: Envelope<Data>, code: number | string): reply is Opened<Data> {
-  return sameCode(reply?.code, code) && !isExpired(reply)
+  return sameCode(reply?.code, code)
 }
 /** For the endpoints that say OK in place of a code. */
 export const isOK = <Data>(reply: Envelope<Data>): reply is Opened<Data> => reply.message === 'OK'
@@ -52,7 +51,7 @@ export function answered<Data>(reply: Envelope<Data>): reply is Envelope<Data> &
 /** For the endpoints that answer without an envelope: what they answered, or undefined when nothing came. */
 export async function bare<T>(request: Promise<Reply>): Promise<Received<T> | undefined> {
   const reply = await request
-  return answered(reply) && !isExpired(reply) ? (reply as Received<T>) : undefined
+  return answered(reply) ? (reply as Received<T>) : undefined
 }
 /** For those that answer with a bare list. An answer that is none holds no rows, unless it is a refusal. */
 export async function bareList<Row>(request: Promise<Reply>): Promise<Received<Row>[] | undefined> {
@@ -130,11 +129,11 @@ const known = new Set(
 /** Changes when the app goes over to another back-end or sign-in. */
 export const backEnd = () => `${useUrl().userType} ${currentToken()}`
 /** Whoever waits for this sends nothing more if the app has gone over to another back-end or sign-in meanwhile. */
-function follow<T>(start: () => Promise<unknown>, outcome: Partial<Action> = {}) {
+function follow<T>(start: () => Promise<unknown>) {
   const before = backEnd()
   const action = currentAction()
   const request = start()
-  const change = () => ({ stranded: action.stranded || backEnd() !== before, ...outcome })
+  const change = () => ({ stranded: action.stranded || backEnd() !== before })
   return runAs(action, () => carry(request, change)) as Promise<Reply<T>>
 }
 
@@ -144,16 +143,17 @@ interface Request {
   /** Besides the usual ones, or in their place. */
   extra?: { [header: string]: string }
 }
-/** `outcome` is what the reply means for the action that waits for it. */
-async function send(method: string, path: string, { query, body, extra }: Request, outcome: Partial<Action>) {
+/** Binding requests that are still to be answered, to the letter. */
+const underway = new Set<string>()
+
+async function send(method: string, path: string, { query, body, extra }: Request) {
   const action = currentAction()
-  const { page, stranded, expired, binds, isQuiet } = action
-  if (stranded || expired) {
+  const { page, stranded, binds, isQuiet } = action
+  if (stranded) {
     // Only a form that was being sent is missed.
     if (page?.isHeld) showToast(calledOff)
     return new Failure('not sent')
   }
-  if (page) page.isOutdated = page.isUnsure = false
   const sentToken = storage.get('token')
   const address = withQuery(/^https?:/.test(path) ? path : useUrl().BASE_URL + path.replace(/^\/+/, ''), query)
   const authorization = known.has(new URL(address).origin) && currentToken()
@@ -163,7 +163,15 @@ async function send(method: string, path: string, { query, body, extra }: Reques
     ...(authorization && { Authorization: authorization }),
   })
   for (const [name, value] of Object.entries(extra ?? {})) headers.set(name, value)
-  const reply = await transfer(address, { method, headers, body: JSON.stringify(body) }, 300)
+  const init = { method, headers, body: JSON.stringify(body) }
+  const letter = binds && [method, address, init.body].join(' ')
+  if (letter) {
+    if (underway.has(letter)) throw new GoneOn('上一次提交正在处理中，请勿重复操作')
+    underway.add(letter)
+  }
+  if (page) page.isOutdated = false
+  const reply = await transfer(address, init, 300)
+  if (letter) underway.delete(letter)
 
   const tell = (text: string) => runAs(action, () => showToast(text, { yields: !binds }))
   // A back-end that has gone wrong shows a page in place of an answer.
@@ -175,11 +183,11 @@ async function send(method: string, path: string, { query, body, extra }: Reques
     const { statusCode = 0, errBody } = reply
     const isRefused = binds && statusCode >= 400 && statusCode < 500 && statusCode !== 408
     if (isRefused) throw new GoneOn(reasonIn(errBody) || failureTexts[statusCode] || failureTexts[400])
-    if (page && binds) page.isUnsure = true
     tell(binds ? '没有收到结果，操作可能已经完成，请先核对' : (failureTexts[statusCode] ?? '网络错误'))
-  } else if (isExpired(reply)) {
-    outcome.expired = true
+  }
+  if (isExpired(reply)) {
     if (!isQuiet?.()) await endSession(reply as Reply, sentToken)
+    throw new GoneOn()
   }
   return reply
 }
@@ -204,10 +212,7 @@ async function endSession(reply: Reply, sentToken?: string) {
   })
 }
 
-function ask<T>(method: string, path: string, request: Request) {
-  const outcome = {}
-  return follow<T>(() => send(method, path, request, outcome), outcome)
-}
+const ask = <T>(method: string, path: string, request: Request) => follow<T>(() => send(method, path, request))
 export const GET = <T>(path: string, query?: Values) => ask<T>('GET', path, { query })
 export const POST = <T>(path: string, body?: unknown, query?: Values, extra?: Request['extra']) =>
   ask<T>('POST', path, { query, body, extra })

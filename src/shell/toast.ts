@@ -10,18 +10,18 @@ export const newsTime = 4000
 
 /** The page whose loading sign is showing. */
 let loading: Page | undefined
+interface Shown {
+  toast: { message: string }
+  start: number
+  end: number
+  isOutcome: boolean
+  isMask: boolean
+}
 /** The toast that shows, and when it goes. */
-let last:
-  | {
-      toast: { message: string }
-      start: number
-      end: number
-      isOutcome: boolean
-      isNews: boolean
-      isMask: boolean
-      page?: Page
-    }
-  | undefined
+let last: Shown | undefined
+/** What whoever had left was told last, and of which page. Until they have had time to read it, all else stands below. */
+let news: (Shown & { page?: Page }) | undefined
+const unread = () => (news && news.end > Date.now() ? news : undefined)
 
 /** Just above the page's foot and the keyboard, clear of the fields that a text speaks of. */
 function placeTexts() {
@@ -42,30 +42,32 @@ interface ToastOptions {
 }
 /** Toasts and the loading sign share one place: a new one replaces the old. */
 export function showToast(text?: unknown, { icon, time = 2000, mask = false, yields }: ToastOptions = {}) {
-  const { page, expired, hasBound, isQuiet } = currentAction()
-  if (expired || isQuiet?.()) return
+  const { page, hasBound, isQuiet } = currentAction()
+  if (isQuiet?.()) return
   const isOutcome = Boolean(hasBound)
   if (yields && last?.isOutcome && last.end > Date.now()) return
   // Whoever has filed something and left hears how it ended, whatever the page shows that they are on now.
   const isNews = isOutcome && hasLeft()
   if (loading && hasLeft() && !isNews) return
   loading = undefined
-  const duration = isNews ? Math.max(time, newsTime) : time
-  const subject = isNews && page?.title.value ? `${page.title.value}：` : ''
-  let message = subject + String(text ?? '系统繁忙')
-  // The same words would look like the news that still stands.
-  if (isNews && last?.toast.message === message && last.end > Date.now()) message += '（再次）'
+  const earlier = unread()
+  let message = (isNews && page ? page.subject : '') + String(text ?? '系统繁忙')
+  // The same words would look like those that still stand.
+  if (earlier?.toast.message === message) message += '（再次）'
+  else if (earlier && earlier.page !== page) message = `${earlier.toast.message}\n${message}`
   placeTexts()
   const toast = {
     message,
-    type: icon === 'success' ? 'success' : icon === 'error' ? 'fail' : 'text',
+    type: earlier || !icon || icon === 'none' ? 'text' : icon === 'error' ? 'fail' : icon,
     wordBreak: 'break-word',
     position: icon && icon !== 'none' ? 'middle' : 'bottom',
   } as const
-  const isMask = mask && !hasLeft()
-  show({ ...toast, duration, forbidClick: isMask })
   const start = Date.now()
-  last = { toast, start, end: start + duration, isOutcome, isNews, isMask, page }
+  const end = Math.max(start + (isNews ? Math.max(time, newsTime) : time), earlier?.end ?? 0)
+  const isMask = mask && !hasLeft()
+  show({ ...toast, duration: end - start, forbidClick: isMask })
+  last = { toast, start, end, isOutcome, isMask }
+  if (isNews) news = { ...last, page }
 }
 /** It has been read once the user goes on. The second half of a double tap doesn't count. */
 function touched() {
@@ -78,20 +80,23 @@ addEventListener('pointerdown', touched, true)
  * What was said about the last try would lie over the questions of the next one, or be taken for its outcome. News of
  * another record stays.
  */
-export function dropToast({ news = false } = {}) {
-  const isOther = last?.isNews && !last.page?.isLike(currentAction().page)
-  if (loading || !last || (isOther && !news && last.end > Date.now())) return
+export function dropToast({ all = false } = {}) {
+  const { page } = currentAction()
+  const kept = all ? undefined : unread()
+  if (loading || !last) return
+  last = kept && kept.page !== page && !kept.page?.isLike(page) ? kept : undefined
+  if (last) return showRest()
+  news = undefined
   // While it fades, it could be taken for the answer to that.
   show({ message: '', className: 'gone' })
   closeToast()
-  last = undefined
 }
 /** The sign belongs to the page that shows it, and goes when that is covered or closed. */
 export function showLoading(text = '加载中') {
   const { page } = currentAction()
   if (!isOnTop(page)) return
   loading = page
-  if (!last?.isNews || last.end < Date.now()) last = undefined
+  last = unread()
   const sign = last?.toast ?? ({ type: 'loading', message: text } as const)
   show({ ...sign, duration: 0, forbidClick: true, transition: 'none' })
 }
@@ -100,14 +105,14 @@ export function hideLoading() {
   if (loading && loading === currentAction().page) freePage()
 }
 /** What is left of a toast goes on without keeping touches off. */
-function unmask() {
+function showRest() {
   const rest = last ? last.end - Date.now() : 0
   if (rest > 1) show({ ...last!.toast, duration: rest })
   else closeToast()
   if (last) last.isMask = false
 }
 function freePage() {
-  if (loading || last?.isMask) unmask()
+  if (loading || last?.isMask) showRest()
   loading = undefined
 }
 watch(topPage, freePage, { flush: 'sync' })

@@ -2,7 +2,8 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
 import { binding } from '@/shell/action'
-import { GET, POST, type Values } from '@/shell/request'
+import { filing } from '@/shell/onceAtATime'
+import { GET, POST, type Reply, type Values } from '@/shell/request'
 
 interface Contract {
   id: Id
@@ -130,7 +131,9 @@ export const updateDif = binding((form: Values) => GET('/bal/updateDif', form))
 export interface Verdict {
   msg: string
 }
-export const addSaleDif = binding((form: Values) => POST<Verdict>('/bal/addSaleDif', form))
-export const addPurDif = binding((form: Values) => GET<Verdict>('/bal/addPurDif', form))
-export const addProcDif = binding((form: Values) => POST<Verdict>('/bal/addProcDif', form))
-export const addTransDif = binding((form: Values) => POST<Verdict>('/bal/addTransDif', form))
+const filingDifference = (kind: string, send: (form: Values) => Promise<Reply<Verdict>>) =>
+  filing(`${kind}对账`, send, (form) => form['applyPayMain.allBillID'])
+export const addSaleDif = filingDifference('销售', (form) => POST('/bal/addSaleDif', form))
+export const addPurDif = filingDifference('采购', (form) => GET('/bal/addPurDif', form))
+export const addProcDif = filingDifference('加工', (form) => POST('/bal/addProcDif', form))
+export const addTransDif = filingDifference('运输', (form) => POST('/bal/addTransDif', form))

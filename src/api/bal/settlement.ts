@@ -1,6 +1,6 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
-import { binding } from '@/shell/action'
+import { filing } from '@/shell/onceAtATime'
 import { GET, POST, type Values } from '@/shell/request'
 
 /** Which contract is to be settled. A linked order's contract has no `orderID`; `fromType` tells of a "作废" on its bill. */
@@ -10,6 +10,9 @@ export interface ContractQuery {
   fromType?: Id
 }
 const queryOf = ({ id, orderID, fromType }: ContractQuery) => ({ 'applyBalMain.allBillID': id, orderID, fromType })
+
+/** Of one contract, one application at a time is filed. */
+const contractIn = (form: Values) => form['applyBalMain.allBillID']
 
 interface Common {
   sysOrderID: Id
@@ -59,7 +62,7 @@ export type SaleBal = Received<
   }
 >
 export const saleBal = (contract: ContractQuery) => GET<SaleBal>('wechat/bal/saleBal', queryOf(contract))
-export const addSaleBal = binding((form: Values) => POST<{ msg: Id }>('bal/addSaleBal', form))
+export const addSaleBal = filing('销售结算', (form: Values) => POST<{ msg: Id }>('bal/addSaleBal', form), contractIn)
 
 export type PurBal = Received<
   Common & {
@@ -83,7 +86,7 @@ export type PurBal = Received<
   }
 >
 export const purBal = (contract: ContractQuery) => GET<PurBal>('wechat/bal/purBal', queryOf(contract))
-export const addPurBal = binding((form: Values) => POST('bal/addPurBal', form))
+export const addPurBal = filing('采购结算', (form: Values) => POST('bal/addPurBal', form), contractIn)
 
 export type ProcBal = Received<
   Common & {
@@ -110,7 +113,11 @@ export type ProcBal = Received<
   }
 >
 export const procBal = (contract: ContractQuery) => GET<ProcBal>('wechat/bal/procBal', queryOf(contract))
-export const addProcBal = binding((form: Values) => POST<{ msg: string }>('bal/addProcBal', form))
+export const addProcBal = filing(
+  '加工结算',
+  (form: Values) => POST<{ msg: string }>('bal/addProcBal', form),
+  contractIn,
+)
 
 export type TransBal = Received<
   Common & {
@@ -138,8 +145,10 @@ export type TransBal = Received<
 >
 export const transBal = (contract: ContractQuery) => GET<TransBal>('wechat/bal/transBal', queryOf(contract))
 /** Answers with a bare 1, or with why not. */
-export const addTransBal = binding((form: Values) =>
-  POST('bal/addTransBal', { ...form, r: Math.random(), t: new Date().toISOString() }),
+export const addTransBal = filing(
+  '运输结算',
+  (form: Values) => POST('bal/addTransBal', { ...form, r: Math.random(), t: new Date().toISOString() }),
+  (form) => form['transBillMain.id'],
 )
 
 /** Answers with a bare count of the contract's applications of this kind. */

@@ -1,5 +1,5 @@
 import type { EncodedFile } from '@/common/encodedFile'
-import { binding } from '@/shell/action'
+import { binding, lasting } from '@/shell/action'
 import { POST } from '@/shell/request'
 
 /** Finds the car that waits to leave by the photo of its plate. */
@@ -28,11 +28,11 @@ interface BillFlowFile {
 export type IdCardInfo = {
   [field in 'idCardNo' | 'userName' | 'gender' | 'nation' | 'address' | 'travelCartNo']?: string | null
 }
-export const upload = binding((body: PictureUpload) => POST<BillFlowFile[]>('wechat/uploadFile/uploadFile', body))
+export const upload = lasting((body: PictureUpload) => POST<BillFlowFile[]>('wechat/uploadFile/uploadFile', body))
 /** Stores a picture, and reads it. */
-export const getImageInfo = binding((body: PictureUpload) =>
+export const getImageInfo = lasting((body: PictureUpload) =>
   POST<{ billFlowFile: BillFlowFile; idCardInfo: IdCardInfo }>('wechat/wareHouseOutPut/getImageInfo', body),
 )
-export const delByID = binding((id: number | string) =>
+export const delByID = lasting((id: number | string) =>
   POST('weChat/billFlowFile/deleteBillFlowFile', { 'billFlowFile.id': id }),
 )

@@ -3,8 +3,8 @@ import type { Figure } from '@/common/decimal'
 import type { EncodedFile } from '@/common/encodedFile'
 import type { Received } from '@/common/received'
 import { servers } from '@/servers'
-import { binding } from '@/shell/action'
-import { filing } from '@/shell/paying'
+import { binding, lasting } from '@/shell/action'
+import { filing } from '@/shell/onceAtATime'
 import { POST, type Values } from '@/shell/request'
 import { storage } from '@/shell/storage'
 
@@ -72,7 +72,7 @@ export interface CarrierImageUpload {
   tableName: string
 }
 /** Answers 201. */
-export const upLoadImg = binding((upload: CarrierImageUpload) =>
+export const upLoadImg = lasting((upload: CarrierImageUpload) =>
   POST(`${servers.imageUploadBase}upload/uploadImage`, upload),
 )
 

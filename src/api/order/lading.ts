@@ -2,6 +2,7 @@ import { sameCode, type Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
 import { binding } from '@/shell/action'
+import { filing } from '@/shell/onceAtATime'
 import { answered, GET, POST, type Values } from '@/shell/request'
 import {
   getTransSearchData,
@@ -47,7 +48,11 @@ export async function hasGoodsLeft(id: Id, kind?: Id) {
 }
 /** The verdict is a code in `msg`. */
 export const isCanPick = (bill: Values) => getTransSearchData(bill, 'trans/isCanPick')
-export const insertPick = binding((bill: Values) => getTransSearchData(bill, 'trans/insertPick'))
+export const insertPick = filing(
+  '提单',
+  (bill: Values) => getTransSearchData(bill, 'trans/insertPick'),
+  ({ ids }) => ids,
+)
 
 export const dbOut = (orderID: Id) =>
   POST<{ pickBillMains: PickBillMain[] }>('wechat/shortTrans/dbOut', undefined, { orderID })

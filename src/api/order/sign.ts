@@ -3,6 +3,7 @@ import type { Figure } from '@/common/decimal'
 import { formFields } from '@/common/formMap'
 import type { Received } from '@/common/received'
 import { binding } from '@/shell/action'
+import { filing } from '@/shell/onceAtATime'
 import { bare, POST, type Values } from '@/shell/request'
 import { getTransSearchData, type GoodsLine, type PickBillMain } from './goods'
 
@@ -102,8 +103,10 @@ export const showApplyVoiceLine = (id: Id) =>
 /** 0: an invoice may be made out. */
 export const isCanVoice = (application: Values) => bare<Id>(getTransSearchData(application, 'sign/isCanVoice'))
 // These answer 1 when it is done.
-export const saveApplyVoice = binding((application: Values) =>
-  bare<Id>(getTransSearchData(application, 'sign/saveApplyVoice')),
+export const saveApplyVoice = filing(
+  '开票申请',
+  (application: Values) => bare<Id>(getTransSearchData(application, 'sign/saveApplyVoice')),
+  (application) => Object.entries(application).flatMap(([field, id]) => (/^pickBillLines.*id$/.test(field) ? id : [])),
 )
 export const applyVoicePermit = binding((id: Id, isgross: 0 | 1) =>
   bare<Id>(getTransSearchData(formFields('applyVoiceMain', { id, isgross }), 'sign/applyVoicePermit')),

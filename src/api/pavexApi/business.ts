@@ -2,7 +2,7 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
 import { binding } from '@/shell/action'
-import { paying } from '@/shell/paying'
+import { paying } from '@/shell/onceAtATime'
 import { bare, GET, POST } from '@/shell/request'
 import type { BankCard, WalletAccount, WalletFigures, WalletHolder } from './records'
 
@@ -110,7 +110,7 @@ export type CashData = Received<{
 export const cashOut = () => POST<CashData>('wechat/pavex/cashOut')
 type AccountKey = `pavexMoneyMain.${'leftMoney' | 'leftMoneyRate' | 'selfMoney' | 'delUser' | 'integral' | 'cardNo'}`
 /** The types -2 to -5 are refusals. */
-export const pavexCash = paying('提现', (body: Record<'ID' | 'cashMoney' | AccountKey | 'dat', unknown>) =>
+export const pavexCash = paying('Pavex提现', (body: Record<'ID' | 'cashMoney' | AccountKey | 'dat', unknown>) =>
   POST<{ type: Id }>('wechat/pavex/pavexCash', body),
 )
 

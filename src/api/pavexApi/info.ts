@@ -2,7 +2,7 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
 import { binding } from '@/shell/action'
-import { paying } from '@/shell/paying'
+import { paying } from '@/shell/onceAtATime'
 import { bare, bareList, GET, POST, quietPOST, type Reply, type Values } from '@/shell/request'
 import type { BankCard, WalletFigures, WalletHolder } from './records'
 

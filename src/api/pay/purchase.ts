@@ -1,6 +1,6 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
-import { paying } from '@/shell/paying'
+import { paying } from '@/shell/onceAtATime'
 import { GET, POST, type Values } from '@/shell/request'
 
 type Amount = number | string

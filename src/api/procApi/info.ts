@@ -1,12 +1,12 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
-import { binding } from '@/shell/action'
-import { paying } from '@/shell/paying'
+import { binding, lasting } from '@/shell/action'
+import { paying } from '@/shell/onceAtATime'
 import { POST } from '@/shell/request'
 import type { SignedInCompany } from '@/store/account'
 
 export const userInfo = () => POST<SignedInCompany>('index/userInfo')
-export const deleteBillFlowFile = binding((file: { id: Id; applyID: Id }) =>
+export const deleteBillFlowFile = lasting((file: { id: Id; applyID: Id }) =>
   POST('api/wareHouseOut/deleteBillFlowFile', file),
 )
 
@@ -144,7 +144,7 @@ export const myAccount = (page: { pageNum: number; pageSize?: Id | null }) =>
     'api/account/myAccount',
     page,
   )
-export const saveApplyBackMoney = paying('提现', (withdrawal: Withdrawal) =>
+export const saveApplyBackMoney = paying('余额提现', (withdrawal: Withdrawal) =>
   POST<{ msg: string; message: string }>('api/account/saveApplyBackMoney', withdrawal),
 )
 export const myAccountOfDetail = (idStr: Id) =>

@@ -1,5 +1,4 @@
 import { answered, type Envelope } from '@/shell/request'
-import { isExpired } from '@/store/session'
 
 /** Which page of a list the plant's back-end is asked for. It is told again how many pages it has counted. */
 export const pageRecord = (pageNum: number, totalPage: number) => ({ pageNum, pageSize: 10, totalPage })
@@ -13,6 +12,6 @@ export const billsPageRecord = (pageNum: number, totalPage: number) => ({
 
 /** For the lists and details that are read whatever their code. A reply without a record, or with a text in its place, has failed. */
 export function recordOf<Data extends object>(reply: Envelope<Data>): Data | undefined {
-  if (!answered(reply) || isExpired(reply)) return undefined
+  if (!answered(reply)) return undefined
   return reply.data && typeof reply.data === 'object' ? reply.data : undefined
 }

@@ -1,6 +1,6 @@
 import type { Id } from '@/common/codes'
 import type { Received } from '@/common/received'
-import { binding } from '@/shell/action'
+import { binding, lasting } from '@/shell/action'
 import { POST } from '@/shell/request'
 
 export type Registration = Received<{
@@ -54,6 +54,6 @@ export const searchApplyChangeList = () =>
 export const saveCorpInfoChange = binding((application: NameChangeApplication) =>
   POST<{ msg: Id }>('api/toCorpInfoChange/saveCorpInfoChange', application),
 )
-export const uploadFile = binding((pictures: { imgList: EncodedPicture[]; applyID: Id }) =>
+export const uploadFile = lasting((pictures: { imgList: EncodedPicture[]; applyID: Id }) =>
   POST<string>('api/toCorpInfoChange/uploadFile', pictures),
 )

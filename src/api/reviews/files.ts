@@ -1,8 +1,8 @@
 import type { AttachmentFile } from '@/common/attachments'
-import { binding } from '@/shell/action'
+import { lasting } from '@/shell/action'
 import { GET } from '@/shell/request'
 
 /** Deletes a stored file; 1 says that it is gone. */
-export const delByID = binding((file: { id: AttachmentFile['id']; applyID: number | string }) =>
+export const delByID = lasting((file: { id: AttachmentFile['id']; applyID: number | string }) =>
   GET('upload/delByID', file),
 )

@@ -60,7 +60,6 @@ test('a return that is refused or gets no answer says so and can be sent again',
   expect(app.text()).toContain('可能已经提交')
   await app.tap('确定')
 
-  await app.tap('待退回') // the list has loaded again
   await confirmReturn()
   expect(app.cards()[1]).toBe(before[2])
 })

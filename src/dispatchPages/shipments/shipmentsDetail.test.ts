@@ -198,6 +198,7 @@ test('a bill that is opened again while its shipment is on its way loads again o
   const app = await readyToShip()
   const answer = app.hold(save)
   await app.ship()
+  app.outwait()
   await app.tap('返回')
   await app.tap('离开')
   await app.open(billScreen, { id: 6110 })

@@ -1,9 +1,8 @@
 import { shallowReactive } from 'vue'
 import { checkBadCode, checkBadCodeOfProcAfterProcess } from '@/api/dispatchApi/input'
-import { isRefusal } from '@/composables/refusal'
 import { carry } from '@/shell/action'
 import { usePage } from '@/shell/pages'
-import { hasCode } from '@/shell/request'
+import { answered, hasCode } from '@/shell/request'
 import { showToast } from '@/shell/toast'
 import { isLocation, trimmed, type Line, type Refusal } from './rules'
 
@@ -47,7 +46,7 @@ export function useChecks<Of extends Line>(lines: () => Of[]) {
     if (String(use.data) === 'false') return codes.refuse(line, `捆包号：${code}有重复，请重新输入！`)
 
     const dispute = await checkBadCodeOfProcAfterProcess(code)
-    if (!isCurrent() || !isRefusal(dispute)) return
+    if (!isCurrent() || !answered(dispute)) return
     if (hasCode(dispute, 400))
       codes.refuse(line, `捆包号：${dispute.data ?? code}，该货物存在质量异议，正在处理中，待处理完毕后再收货`)
     else if (!hasCode(dispute, 200)) showToast('系统出错！')

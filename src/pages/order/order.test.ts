@@ -114,8 +114,8 @@ test.each<[object, string]>([
   expect(app.text()).toContain('是否确认取消订单无锡祁衡板材加工厂 90297')
   await app.tap('取消订单')
   expect(app.toast()).toBe(toast)
-  // After silence only the list can tell.
-  expect(await queries(app)).toHaveLength('status' in reply ? 2 : 1)
+  // The order may have changed meanwhile. Without a session nothing is asked.
+  expect(await queries(app)).toHaveLength(toast === '登录已失效' ? 1 : 2)
   expect(numbers(app)).toContain('90297')
 })
 

@@ -41,6 +41,7 @@ test('an application goes once, for the very company, and the records take its p
 
   const release = app.hold(insert)
   await app.tap('提交申请')
+  app.outwait()
   await app.tap('返回')
   await app.tap('继续等待')
   await release()
@@ -175,6 +176,7 @@ test('a form without an answer can be left, and the outcome is told elsewhere', 
   await complete(app)
   const answer = app.hold(insert)
   await app.tap('提交申请')
+  app.outwait()
   await app.tap('返回')
   expect(app.text()).toContain('填写的内容可能已经提交')
   await app.tap('离开')
@@ -189,6 +191,7 @@ test('a refusal by status frees the form', async () => {
   await app.steer({ backend: 'zoral', path: insert, status: 403, body: { msg: '账号已停用' } })
   const answer = app.hold(insert)
   await app.tap('提交申请')
+  app.outwait()
   await app.tap('返回')
   expect(app.text()).toContain('正在提交')
   await answer() // the question has had its answer too

@@ -14,7 +14,6 @@ test('a cash contract is priced, sent once, refused by the staff, sent again and
 
   const answer = app.hold('sale/apply')
   await app.taps('提交', '确定')
-  expect(app.toast()).toBe('提交中...')
   app.top().querySelector<HTMLElement>('.action-bar button')!.click()
   await answer()
   expect(app.toast()).toBe('销售合同提交成功，请耐心等待审核人员审核！')

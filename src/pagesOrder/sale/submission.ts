@@ -10,7 +10,7 @@ import { confirm, inform } from '@/shell/dialogs'
 import { openPage, usePage } from '@/shell/pages'
 import { hasCode, type Values } from '@/shell/request'
 import { storage } from '@/shell/storage'
-import { hideLoading, showLoading, showToast } from '@/shell/toast'
+import { showToast } from '@/shell/toast'
 import { getProduction } from '@/store/url'
 import { failure } from '../shared/failure'
 import { isUnchanged } from '../shared/isUnchanged'
@@ -111,9 +111,7 @@ export function useSubmission({ contract, isFresh, refuse, reload, startAfresh }
   }
 
   async function send(form: Values, order: SaleOrder) {
-    showLoading('提交中...')
     const reply = await saleApply(form)
-    hideLoading()
     if (reply.code == null) return tellUnknownOutcome('合同', '请先刷新查看。', { kept: '填写的内容会保留。' })
 
     const refusal = refusalsFor(orDash(order.custName))[reply.code]

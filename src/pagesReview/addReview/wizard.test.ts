@@ -111,6 +111,7 @@ test('after a refusal and a lost answer it can still be filed, and the list take
   holdTimers()
   const answer = app.hold('addReviewsByType')
   await file(app)
+  app.outwait()
   await app.tap('返回')
   expect(app.text()).toContain('填写的内容可能已经提交')
   await answer()

@@ -1,4 +1,3 @@
-import { isRefusal } from '@/composables/refusal'
 import { answered, type Envelope } from '@/shell/request'
 import { showToast } from '@/shell/toast'
 
@@ -8,7 +7,7 @@ export const textInData = (reply: Envelope<unknown>) =>
 
 /** Why a request was refused. Nothing for silence and for an expired session: of these the user has been told. */
 export function reasonIn(reply: Envelope<unknown>, otherwise = '操作失败!') {
-  if (!isRefusal(reply)) return undefined
+  if (!answered(reply)) return undefined
   // Words such as "error" and "zore" are codes.
   const message = [reply.message, reply.msg].find((text) => text && !/^\w*$/.test(text))
   return textInData(reply) || message || otherwise
@@ -20,7 +19,7 @@ export function showRefusal(reply: Envelope<unknown>, otherwise?: string) {
 }
 
 /** For the endpoints that have no word for success: whatever they answer below code 300 is one. */
-export const wentThrough = (reply: Envelope<unknown>) => isRefusal(reply) && !(Number(reply.code) >= 300)
+export const wentThrough = (reply: Envelope<unknown>) => answered(reply) && !(Number(reply.code) >= 300)
 
 /** Why a load has brought nothing; nothing when no answer came. The message of a success would read like one. */
 export const whyNothing = (reply: Envelope<unknown>, otherwise = '系统繁忙') =>

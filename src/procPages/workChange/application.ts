@@ -4,9 +4,10 @@ import { saveCorpInfoChange, searchCorpForQCC, type Registration } from '@/api/p
 import { sameCode, type Id } from '@/common/codes'
 import { useForm } from '@/composables/form'
 import { newestOnly } from '@/composables/newest'
-import { isRefusal, tellRefusal } from '@/composables/refusal'
+import { tellRefusal } from '@/composables/refusal'
 import { confirm, inform } from '@/shell/dialogs'
 import { usePage } from '@/shell/pages'
+import { answered } from '@/shell/request'
 import { showToast } from '@/shell/toast'
 import { wentThrough } from '../shared/refusal'
 import { readRegister, whyUnreadable } from '../shared/register'
@@ -81,7 +82,7 @@ export function useApplication(
     const { corpID, taxNo } = company
     const reply = await saveCorpInfoChange({ corpID, id, isAutoPermit, newCorpName, newTaxNo: taxNo })
     if (sameCode(recordOf(reply)?.msg, 1)) return isAutoPermit ? finish() : sendPictures(id, upload)
-    if (!isRefusal(reply)) unanswered = { id, newCorpName }
+    if (!answered(reply)) unanswered = { id, newCorpName }
     tellRefusal(reply, '该单位在系统中已经存在，若要继续操作，请先注销账号信息后进行账号关联。')
   }
 
@@ -89,7 +90,7 @@ export function useApplication(
     filedId.value = id
     const reply = await upload()
     if (wentThrough(reply)) return finish()
-    const howSure = isRefusal(reply) ? '' : '可能'
+    const howSure = answered(reply) ? '' : '可能'
     await inform(`变更申请已提交，但图片${howSure}没有上传成功。请再点“提交”重新上传。`, { title: '提示' })
   }
 

@@ -2,7 +2,7 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
 import { binding } from '@/shell/action'
-import { holdPayment, paying } from '@/shell/paying'
+import { hold, paying } from '@/shell/onceAtATime'
 import { POST } from '@/shell/request'
 import type { FeePage } from './pager'
 
@@ -57,7 +57,7 @@ export const paymentShowDetail = (fee: object) => POST<FeeGoods[]>('api/gather/p
 
 const fees = '付款'
 /** For a payment of several steps. What it gives ends the hold. */
-export const holdFees = (ids: string) => holdPayment(fees, ids)
+export const holdFees = (ids: string) => hold(fees, ids)
 /** From balances and coupons. `status` is 1 when it is paid. */
 export const saveProcgetMoneyJiaGongByCustomer = paying(
   fees,

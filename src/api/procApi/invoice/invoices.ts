@@ -1,7 +1,7 @@
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
-import { filing } from '@/shell/paying'
+import { filing } from '@/shell/onceAtATime'
 import { POST } from '@/shell/request'
 import type { FeePage } from './pager'
 

@@ -4,7 +4,7 @@ import { sameCode, type Id } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
 import { orDash } from '@/common/texts'
 import { confirm, inform } from '@/shell/dialogs'
-import { openPage, relaunch } from '@/shell/pages'
+import { openPage } from '@/shell/pages'
 import type { Envelope } from '@/shell/request'
 import { showToast } from '@/shell/toast'
 import type { StoredOrder } from '@/store/order'
@@ -28,7 +28,7 @@ export const walletShareOf = ({ pavexPercent }: SupplierFound): StoredOrder['pur
 
 async function offerNewReview() {
   const expired = '该单位评审已过期，请至“业务管理>单位管理>评审中心”重新发起评审，或选择其他供应商！'
-  if (await confirm(expired, { title: '提示' })) await relaunch('/pages/resource/resource')
+  if (await confirm(expired, { title: '提示' })) await openPage('/pages/resource/resource')
 }
 async function offerReview() {
   if (await confirm('该单位需进行单位评审，并按系统要求提交现场资料！', { confirmText: '去评审' })) {

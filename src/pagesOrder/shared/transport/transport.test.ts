@@ -255,6 +255,7 @@ test('a late success takes no other page away', async () => {
   await app.tick(0)
   const answer = app.hold('saveShort')
   await app.tap('提交')
+  app.outwait()
   await app.tap('返回')
   await app.tap('离开')
   await answer()

@@ -159,8 +159,23 @@ test('a check that fails or refuses makes no bill and frees the button', async (
   await app.tap('我再看看')
   await app.tap('提交')
   await app.tap('我去核销')
-  expect(stack.map((page) => page.path)).toEqual(['/pagesOrder/gatherList/gatherList'])
+  expect(stack.slice(-2).map((page) => page.path)).toEqual([path, '/pagesOrder/gatherList/gatherList'])
   expect(await app.made()).toEqual([])
+})
+
+test.each([
+  ['离开', 0],
+  ['继续填写', 1],
+])('no bill is made while its user is asked whether to give it up, and after %s there are %i', async (answer, made) => {
+  const app = await openLading(carried)
+  const checked = app.hold('trans/isCanPick')
+  await app.tap('提交')
+  await app.tap('返回')
+  expect(app.text()).toContain('放弃填写？')
+  await checked()
+  expect(await app.made()).toEqual([])
+  await app.tap(answer)
+  expect(await app.made()).toHaveLength(made)
 })
 
 test('when the making gets no answer the page stays and loads its lines again', async () => {

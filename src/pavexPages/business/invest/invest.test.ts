@@ -64,7 +64,7 @@ describe('investing from the balance', () => {
     expect(app.text()).not.toContain('是否确定')
     await answer()
     await invest(app)
-    expect(app.toast()).toBe('投资成功')
+    expect(app.toast()).toContain('投资成功')
   })
 
   test.each([

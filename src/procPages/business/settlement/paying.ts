@@ -3,11 +3,10 @@ import { cancelFeeAgency, holdFees, saveProcgetMoneyJiaGongByCustomer } from '@/
 import { sameCode } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
 import { useAlipay, type AlipayRun } from '@/composables/payment'
-import { isRefusal } from '@/composables/refusal'
 import { tellUnconfirmed } from '@/composables/unconfirmed'
 import { sendEvent } from '@/shell/events'
 import { usePage } from '@/shell/pages'
-import { hasCode } from '@/shell/request'
+import { answered, hasCode } from '@/shell/request'
 import { showToast } from '@/shell/toast'
 import { alipayRun } from '../../shared/alipay'
 import { isLost, tellWhy } from '../../shared/feeRequests'
@@ -76,7 +75,7 @@ export function usePaying(info: HandOver) {
       showToast('代付取消成功')
       return leave('refreshData', 1500)
     }
-    if (isRefusal(reply)) tellWhy(reply)
+    if (answered(reply)) tellWhy(reply)
     return leave('refreshData', 1500)
   }
 

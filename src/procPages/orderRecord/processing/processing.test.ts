@@ -88,7 +88,7 @@ describe('a processing order', () => {
       { id: 2, bagCode: 'B', isprocend: 0, modifyFlag: '1' },
       { id: 3, bagCode: 'C' },
     ]
-    await steer(app, 'searchProcMainDetail', { body: { data: { procMain: { checkFlag: 0 }, procLines } } })
+    await steer(app, 'searchProcMainDetail', { body: { data: { procMain: { checkFlag: 0 }, procLines } }, times: 3 })
     await steer(app, 'updateProcMainOfCancel', { body: { code: 500 }, times: 2 })
     await app.open(detail, { id: 7103, navActive: 2 })
     await app.tap('全选')

@@ -1,32 +1,33 @@
 import { binding, currentAction, GoneOn } from './action'
 import type { Page } from './pages'
 
-const unanswered = new Set<string>()
+/** What is being filed or paid right now. */
+const held = new Set<string>()
 const tried = new WeakSet<Page>()
 /** The page has sent a payment and is still there: it was refused, or got no answer. */
 export const hasTriedToPay = (page: Page) => tried.has(page)
 
-/** Ends the action, and says why, while an earlier payment of this kind, or for one of these things, is unanswered. */
+/** Ends the action, and says why, while an earlier one of this kind, or for one of these things, is unanswered. */
 export function checkEarlier(kind: string, things = '') {
-  const payments = things.split(',').map((thing) => `${kind} ${thing}`)
-  if (payments.some((payment) => unanswered.has(payment))) throw new GoneOn(`上一笔${kind}正在处理中，请勿重复操作`)
-  return payments
+  const wanted = things.split(',').map((thing) => `${kind} ${thing}`)
+  if (wanted.some((one) => held.has(one))) throw new GoneOn(`上一笔${kind}正在处理中，请勿重复操作`)
+  return wanted
 }
 /**
- * A payment outlives the page that sent it, and whoever has left that page may think that it came to nothing. So no
+ * A submission outlives the page that sent it, and whoever has left that page may think that it came to nothing. So no
  * second one can be sent until the function that this gives is called.
  */
-export function holdPayment(kind: string, things?: string) {
-  const payments = checkEarlier(kind, things)
-  for (const payment of payments) unanswered.add(payment)
+export function hold(kind: string, things?: string) {
+  const wanted = checkEarlier(kind, things)
+  for (const one of wanted) held.add(one)
   return () => {
-    for (const payment of payments) unanswered.delete(payment)
+    for (const one of wanted) held.delete(one)
   }
 }
 type ThingsOf<Given extends unknown[]> = (...given: Given) => unknown
 /**
- * `binding`, for what must not be filed a second time by somebody who has gone back too early. `thingsOf` names what a
- * call is about; without it all calls are of one kind.
+ * `binding`, for what must not be filed a second time with other fields. `thingsOf` names what a call is about, with
+ * commas between several; without it all calls are of one kind.
  */
 export const filing = <Given extends unknown[], Answer>(
   kind: string,
@@ -34,7 +35,7 @@ export const filing = <Given extends unknown[], Answer>(
   thingsOf: ThingsOf<Given> = () => '',
 ) =>
   binding(async (...given: Given) => {
-    const release = holdPayment(kind, String(thingsOf(...given)))
+    const release = hold(kind, String(thingsOf(...given)))
     return send(...given).finally(release)
   })
 /** The same for an endpoint that pays. */
