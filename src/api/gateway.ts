@@ -37,4 +37,4 @@ export function orderIn(reply: GatewayReply) {
   return hasCode(reply, 200) && text && logID ? { text, logID } : undefined
 }
 /** Why a reply holds no order. What comes with code 200 would read like a success. */
-export const reasonIn = (reply: GatewayReply) => (!sameCode(reply.code, 200) && reply.msg) || '系统繁忙'
+export const whyNoOrder = (reply: GatewayReply) => (!sameCode(reply.code, 200) && reply.msg) || '系统繁忙'

@@ -39,7 +39,7 @@ export function usePaymentArrival({ outlivesPage }: Options = {}) {
     resolve: (arrived: boolean) => void,
   ) {
     let timer: ReturnType<typeof setTimeout> | undefined
-    let unanswered = rounds + (askAtOnce ? 1 : 0)
+    let roundsLeft = rounds + (askAtOnce ? 1 : 0)
     let ended = false
 
     function end(arrived: boolean) {
@@ -56,8 +56,8 @@ export function usePaymentArrival({ outlivesPage }: Options = {}) {
         () => orNothing(hasArrived),
         () => ended || Boolean(isClosed()),
       )
-      unanswered--
-      if (arrived || !unanswered) end(Boolean(arrived))
+      roundsLeft--
+      if (arrived || !roundsLeft) end(Boolean(arrived))
     }
     function round(count: number) {
       if (outlivesPage ? hasMoved() : isClosed()) return end(false)

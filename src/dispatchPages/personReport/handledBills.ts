@@ -8,8 +8,8 @@ import { tons } from '@/common/figures'
 import { joined, orDash } from '@/common/texts'
 import type { Goods } from '@/common/trade'
 import type { Fact } from '@/components/records/FactList.vue'
+import { whyNone } from '@/composables/refusal'
 import { answered } from '@/shell/request'
-import { reasonIn } from '../shared/refusal'
 import type { Head } from './BillHead.vue'
 
 /** An input or an output bill, as their common screen shows it. */
@@ -27,7 +27,7 @@ export type LoadBill = (id: Id) => Promise<HandledBill | string | undefined>
 
 export const loadInput: LoadBill = async (id) => {
   const reply = await searchOperatorinOutWareHouseinMainDetail(id)
-  if (!answered(reply) || !reply.data?.wareHouseinMain) return reasonIn(reply)
+  if (!answered(reply) || !reply.data?.wareHouseinMain) return whyNone(reply, '暂无信息')
   const { wareHouseinMain: bill, wareHouseinLines: lines, billFlowFiles: files } = reply.data
   return {
     head: {
@@ -59,7 +59,7 @@ export const loadInput: LoadBill = async (id) => {
 
 export const loadOutput: LoadBill = async (id) => {
   const reply = await searchOperatorinOutWareHouseOutMainDetail(id)
-  if (!answered(reply) || !reply.data?.wareHouseOutMain) return reasonIn(reply)
+  if (!answered(reply) || !reply.data?.wareHouseOutMain) return whyNone(reply, '暂无信息')
   const { wareHouseOutMain: bill, wareHouseOutLines: lines, billFlowFiles: files } = reply.data
   return {
     head: {

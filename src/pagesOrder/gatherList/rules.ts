@@ -75,7 +75,7 @@ const refusals: Record<'receipt' | 'charge', { [outcome: number]: string | undef
 export type WriteOff = keyof typeof refusals
 
 /** Why a write-off was refused; nothing if it was made. */
-export function reasonIn(kind: WriteOff, outcome: Id) {
+export function whyNotWrittenOff(kind: WriteOff, outcome: Id) {
   if (!read(outcome)) return String(outcome)
   return numberOf(outcome) === 1 ? undefined : (refusals[kind][numberOf(outcome)] ?? '核销失败')
 }

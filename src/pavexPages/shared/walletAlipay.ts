@@ -1,4 +1,4 @@
-import { aliPay, orderIn, reasonIn, type Recharge } from '@/api/gateway'
+import { aliPay, orderIn, whyNoOrder, type Recharge } from '@/api/gateway'
 import { checkPayLog } from '@/api/pavexApi/business'
 import { sameCode, type Id } from '@/common/codes'
 import { useAlipay } from '@/composables/payment'
@@ -8,7 +8,7 @@ import { answered } from '@/shell/request'
 async function askGateway(recharge: Recharge) {
   const reply = await aliPay(recharge)
   const order = orderIn(reply)
-  if (!order) tellRefusal(reply, reasonIn(reply))
+  if (!order) tellRefusal(reply, whyNoOrder(reply))
   return order
 }
 

@@ -13,7 +13,7 @@ import { carry } from '@/shell/action'
 import { replacePage, usePage } from '@/shell/pages'
 import { answered, hasCode, type Reply } from '@/shell/request'
 import { showToast } from '@/shell/toast'
-import { reasonIn, textInData } from '../shared/refusal'
+import { whyRefused, textInData } from '../shared/refusal'
 import { basket } from './basket'
 import {
   announced,
@@ -37,7 +37,7 @@ export function useFiling(name: '提货申请' | '转货申请') {
   /** The check's result, if the application may go on. */
   function creditIn(reply: Reply<Credit>) {
     if (!hasCode(reply, 200)) {
-      const reason = reasonIn(reply)
+      const reason = whyRefused(reply)
       if (reason) showToast(reason)
       return undefined
     }

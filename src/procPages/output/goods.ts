@@ -3,13 +3,14 @@ import { checkIsOutWeightLimitByOwnerID, loadDepotByStock } from '@/api/procApi/
 import { sameCode, type Id } from '@/common/codes'
 import { orDash } from '@/common/texts'
 import { useLookUp } from '@/composables/lookUp'
+import { whyNone } from '@/composables/refusal'
 import { useSubmit } from '@/composables/submit'
 import { chooseAction } from '@/shell/dialogs'
 import { onReturn, openPage, usePage } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { storage } from '@/shell/storage'
 import { showToast } from '@/shell/toast'
-import { showRefusal, whyNothing } from '../shared/refusal'
+import { showRefusal } from '../shared/refusal'
 import { enter, linesFor, type Line } from './amounts'
 import { basket } from './basket'
 import type { Application } from './rules'
@@ -21,7 +22,7 @@ export function useGoods(form: Application) {
 
   const depots = useLookUp(async () => {
     const reply = await loadDepotByStock()
-    return hasCode(reply, 0) ? (reply.data ?? []) : whyNothing(reply)
+    return hasCode(reply, 0) ? (reply.data ?? []) : whyNone(reply)
   })
   void depots.lookUp()
 

@@ -6,7 +6,7 @@ export const textInData = (reply: Envelope<unknown>) =>
   answered(reply) && typeof reply.data === 'string' ? reply.data : ''
 
 /** Why a request was refused. Nothing for silence and for an expired session: of these the user has been told. */
-export function reasonIn(reply: Envelope<unknown>, otherwise = '操作失败!') {
+export function whyRefused(reply: Envelope<unknown>, otherwise = '操作失败!') {
   if (!answered(reply)) return undefined
   // Words such as "error" and "zore" are codes.
   const message = [reply.message, reply.msg].find((text) => text && !/^\w*$/.test(text))
@@ -14,15 +14,9 @@ export function reasonIn(reply: Envelope<unknown>, otherwise = '操作失败!') 
 }
 
 export function showRefusal(reply: Envelope<unknown>, otherwise?: string) {
-  const reason = reasonIn(reply, otherwise)
+  const reason = whyRefused(reply, otherwise)
   if (reason) showToast(reason)
 }
 
 /** For the endpoints that have no word for success: whatever they answer below code 300 is one. */
 export const wentThrough = (reply: Envelope<unknown>) => answered(reply) && !(Number(reply.code) >= 300)
-
-/** Why a load has brought nothing; nothing when no answer came. The message of a success would read like one. */
-export const whyNothing = (reply: Envelope<unknown>, otherwise = '系统繁忙') =>
-  wentThrough(reply) ? textInData(reply) || otherwise : reasonIn(reply, '系统繁忙')
-/** The same for a detail. */
-export const whyMissing = (reply: Envelope<unknown>) => whyNothing(reply, '没有找到该单据')

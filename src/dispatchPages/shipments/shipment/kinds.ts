@@ -10,8 +10,8 @@ import {
 } from '@/api/dispatchApi/shipment'
 import { sameCode, type Id } from '@/common/codes'
 import { orDash } from '@/common/texts'
+import { whyNone } from '@/composables/refusal'
 import { hasCode, type Reply } from '@/shell/request'
-import { reasonIn } from '../../shared/refusal'
 import { billBody, isSplit, weightMemoBody, type Shipment } from './rules'
 
 interface LoadedBill {
@@ -36,7 +36,7 @@ export const ordinaryBill: BillKind = {
   async load(id, query) {
     const reply = await searchWareHouseOutMainForSend(id, query)
     const data = hasCode(reply, 200) && reply.data
-    if (!data) return reasonIn(reply)
+    if (!data) return whyNone(reply, '暂无信息')
     return {
       billID: data.wareHouseOutMain?.id ?? id,
       billNo: data.wareHouseOutMain?.billNo,
@@ -59,7 +59,7 @@ export const weightMemoBill: BillKind = {
   async load(id, query) {
     const reply = await lookProcWeightMemoLogMainDetail(id, query)
     const data = hasCode(reply, 200) && reply.data
-    if (!data) return reasonIn(reply)
+    if (!data) return whyNone(reply, '暂无信息')
     return {
       billID: data.procWeightMemoLogMain?.id ?? id,
       billNo: data.procWeightMemoLogMain?.allBillNo,

@@ -56,7 +56,7 @@ export const summaryOf = (order: BusinessOrder) =>
 export const isBareCode = (reply: unknown): reply is Id =>
   (typeof reply === 'number' || typeof reply === 'string') && /^-?\d+$/.test(String(reply))
 
-export function reasonIn(code: Id) {
+export function whyNotInvested(code: Id) {
   if (sameCode(code, -2)) return '数据异常，请稍后再试!'
   if (sameCode(code, -3)) return '账户余额不足，请先充值!'
   return '投资失败,请联系Tevrin客服!'

@@ -2,11 +2,11 @@ import { computed, reactive, shallowRef, type Ref } from 'vue'
 import { findExpresslog, findVoiceInfoList, type InvoiceTitle, type MailingAddress } from '@/api/procApi/info'
 import { sameCode, type Id } from '@/common/codes'
 import { useLookUp } from '@/composables/lookUp'
+import { whyNone } from '@/composables/refusal'
 import { useOnce } from '@/composables/submit'
 import { onReturn, openPage } from '@/shell/pages'
 import { answered } from '@/shell/request'
 import { ownCompany } from '../../info/records/load'
-import { whyNothing } from '../../shared/refusal'
 
 /** Nothing is filed before it is known what the section holds, or that the company has none. */
 function section<Shown>(
@@ -22,7 +22,7 @@ export function useTitle(balFlag: Id) {
   const titles = useLookUp(async () => {
     const { name } = ownCompany()
     const reply = await findVoiceInfoList({ owner: name, corpName: name, balFlag })
-    return answered(reply) && Array.isArray(reply.data) ? reply.data : whyNothing(reply)
+    return answered(reply) && Array.isArray(reply.data) ? reply.data : whyNone(reply)
   })
   const chosen = shallowRef<InvoiceTitle>()
   const shown = computed(() => chosen.value ?? titles.found.value?.[0])
@@ -41,7 +41,7 @@ export function useTitle(balFlag: Id) {
 export function useAddress() {
   const addresses = useLookUp(async () => {
     const reply = await findExpresslog(ownCompany().corpID)
-    if (!answered(reply) || !reply.data || typeof reply.data !== 'object') return whyNothing(reply)
+    if (!answered(reply) || !reply.data || typeof reply.data !== 'object') return whyNone(reply)
     return reply.data.expressList ?? []
   })
   const { found, lookUp, forget } = addresses

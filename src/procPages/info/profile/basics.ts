@@ -1,8 +1,7 @@
 import { basic } from '@/api/procApi/info'
 import { useLookUp } from '@/composables/lookUp'
-import { tellRefusal } from '@/composables/refusal'
+import { tellRefusal, whyNone } from '@/composables/refusal'
 import { hasCode } from '@/shell/request'
-import { whyNothing } from '../../shared/refusal'
 
 /** The company's basic data, loaded at once. */
 export function useBasics() {
@@ -10,7 +9,7 @@ export function useBasics() {
     const reply = await basic()
     if (hasCode(reply, 200) && reply.data?.custMap) return reply.data.custMap
     tellRefusal(reply, '网络错误')
-    return whyNothing(reply)
+    return whyNone(reply)
   })
   void basics.lookUp()
   return basics

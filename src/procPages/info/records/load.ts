@@ -1,7 +1,7 @@
 import { findExpresslog, findVoiceInfoList, queryBankCard } from '@/api/procApi/info'
+import { whyNone } from '@/composables/refusal'
 import { hasCode } from '@/shell/request'
 import { storage } from '@/shell/storage'
-import { whyNothing } from '../../shared/refusal'
 
 export function ownCompany() {
   const company = storage.get('procUserInfo')
@@ -12,17 +12,17 @@ export function ownCompany() {
 
 export async function loadCards() {
   const reply = await queryBankCard()
-  return hasCode(reply, 200) ? (reply.data?.bankCards ?? []) : whyNothing(reply)
+  return hasCode(reply, 200) ? (reply.data?.bankCards ?? []) : whyNone(reply)
 }
 
 export async function loadTitles(balFlag: 0 | 1) {
   const { name } = ownCompany()
   const reply = await findVoiceInfoList({ owner: name, corpName: name, balFlag })
-  if (!hasCode(reply, 200)) return whyNothing(reply)
+  if (!hasCode(reply, 200)) return whyNone(reply)
   return Array.isArray(reply.data) ? reply.data : []
 }
 
 export async function loadAddresses() {
   const reply = await findExpresslog(ownCompany().corpID)
-  return hasCode(reply, 0) ? (reply.data?.expressList ?? []) : whyNothing(reply)
+  return hasCode(reply, 0) ? (reply.data?.expressList ?? []) : whyNone(reply)
 }

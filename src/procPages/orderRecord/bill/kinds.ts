@@ -10,9 +10,10 @@ import {
   type ChosenLines,
 } from '@/api/procApi/procMain/bills'
 import type { Id } from '@/common/codes'
+import { whyNone } from '@/composables/refusal'
 import { confirm } from '@/shell/dialogs'
 import { hasCode, type Reply } from '@/shell/request'
-import { showRefusal, whyMissing } from '../../shared/refusal'
+import { showRefusal } from '../../shared/refusal'
 import { ofTicked } from '../consent'
 import { ownVehicles, pickUpType, transferType, type BillDetail } from './rules'
 
@@ -43,7 +44,7 @@ export interface BillKind {
 async function loadPickUp(id: Id) {
   const reply = await searchWareHouseOutMainDetailsByID(id)
   const found = recordOf(reply)
-  if (!found?.wareHouseOutMain) return whyMissing(reply)
+  if (!found?.wareHouseOutMain) return whyNone(reply, '没有找到该单据')
   return {
     ...found.wareHouseOutMain,
     billType: pickUpType,
@@ -57,7 +58,7 @@ async function loadPickUp(id: Id) {
 async function loadTransfer(id: Id) {
   const reply = await searchExOwnerDetailsByID(id)
   const found = recordOf(reply)
-  if (!found?.exOwner) return whyMissing(reply)
+  if (!found?.exOwner) return whyNone(reply, '没有找到该单据')
   const { billNo, payType, isUserConfirm, permit, receiveOwner, sumQuantity, sumWeight } = found.exOwner
   return {
     billType: transferType,

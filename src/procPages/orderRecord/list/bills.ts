@@ -8,9 +8,9 @@ import {
 import { sameCode } from '@/common/codes'
 import { money } from '@/common/figures'
 import { joined, orDash } from '@/common/texts'
+import { whyNone } from '@/composables/refusal'
 import { openPage } from '@/shell/pages'
 import { answered } from '@/shell/request'
-import { whyNothing } from '../../shared/refusal'
 import { billState } from '../bill/rules'
 import type { Batch, Entry, List, Tab } from './list'
 
@@ -48,7 +48,7 @@ const tab = (value: number, text: string): Tab => ({
   async fetch(search) {
     const reply = await searchAllWareHouseOutMainOrderForInfo(search)
     const page = recordOf(reply)
-    if (!page) return whyNothing(reply)
+    if (!page) return whyNone(reply)
     return { totalPage: page.totalPage, list: page.list?.map((bill) => entry(bill, value)) }
   },
 })

@@ -2,8 +2,8 @@ import { recordOf } from '@/api/procApi/page'
 import { searchAllProcMainListForInfo, type ListedOrder } from '@/api/procApi/procMain/lists'
 import { tons } from '@/common/figures'
 import { joined, orDash } from '@/common/texts'
+import { whyNone } from '@/composables/refusal'
 import { openPage } from '@/shell/pages'
-import { whyNothing } from '../../shared/refusal'
 import { deadlineOf } from '../../shared/reviewTime'
 import type { Entry, List, Tab } from './list'
 import { isInReview, orderState } from './rules'
@@ -23,7 +23,7 @@ const tab = (value: number, text: string, progress?: (order: ListedOrder) => Par
   async fetch(search) {
     const reply = await searchAllProcMainListForInfo(search)
     const page = recordOf(reply)
-    if (!page) return whyNothing(reply)
+    if (!page) return whyNone(reply)
     const list = page.list?.map((order) => ({ ...entry(order, value), ...progress?.(order) }))
     return { totalPage: page.totalPage, list }
   },

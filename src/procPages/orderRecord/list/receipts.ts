@@ -11,8 +11,8 @@ import {
 import { exceeds } from '@/common/decimal'
 import { tons } from '@/common/figures'
 import { joined, orDash } from '@/common/texts'
+import { whyNone } from '@/composables/refusal'
 import { openPage } from '@/shell/pages'
-import { whyNothing } from '../../shared/refusal'
 import { receiptTabs } from '../receipt/rules'
 import type { Entry, List, Tab } from './list'
 import { deliveryMode, productsState, receiptState } from './rules'
@@ -60,7 +60,7 @@ const forecastsTab: Tab = {
   async fetch(search) {
     const reply = await searchAllWareHouseinMainListForPreInfo(search)
     const page = recordOf(reply)
-    return page ? { totalPage: page.totalPage, list: page.list?.map(forecast) } : whyNothing(reply)
+    return page ? { totalPage: page.totalPage, list: page.list?.map(forecast) } : whyNone(reply)
   },
 }
 const materialTab: Tab = {
@@ -70,7 +70,7 @@ const materialTab: Tab = {
   async fetch(search) {
     const reply = await searchAllWareHouseinMainListForNormalInfo(search)
     const page = recordOf(reply)
-    return page ? { totalPage: page.totalPage, list: page.list?.map(material) } : whyNothing(reply)
+    return page ? { totalPage: page.totalPage, list: page.list?.map(material) } : whyNone(reply)
   },
 }
 const productsTab: Tab = {
@@ -80,7 +80,7 @@ const productsTab: Tab = {
   async fetch(search) {
     const reply = await searchAllProcMainForProductInfo(search)
     const found = recordOf(reply)
-    if (!found) return whyNothing(reply)
+    if (!found) return whyNone(reply)
     return { totalPage: found.totalPage, list: found.page?.list?.map(products), anyWaits: exceeds(found.procCount, 0) }
   },
 }
