@@ -61,6 +61,8 @@ export default defineConfig(({ mode }) => {
     build: {
       target: ['chrome80', 'safari14'],
       manifest: mode === 'sandbox',
+      // Phones that don't know `modulepreload` get `preload` in its place.
+      modulePreload: { polyfill: false },
       rolldownOptions: { output: { codeSplitting: { groups: sharedFiles } } },
     },
     // One by one: by a prefix, whatever else the build machine's environment holds would land in the public script.

@@ -22,6 +22,9 @@ vi.spyOn(document, 'createElement').mockImplementation((tag: string) => create(t
 // Fetching ahead would compile whole packages behind the tests, and their own screens would wait for that.
 for (const path of Object.keys(preloads)) delete preloads[path]
 
+// No frames are drawn here, so screens load as in a hidden app: at once.
+Object.defineProperty(document, 'visibilityState', { value: 'hidden' })
+
 /** Goes on while a test holds the clock. */
 const later = setTimeout
 

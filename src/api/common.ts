@@ -15,7 +15,6 @@ export const login = (form: SignIn) => POST<{ token: string; custMap: SignedInCo
 export const sendCheckCodeForResetPwd = (mobile: string) =>
   POST<string>('api/user/sendCheckCodeForResetPwd', undefined, { mobile })
 export const searchPersonalMedalRole = () => POST<Roles>('api/basic/searchPersonalMedalRole')
-export const frontExit = (id: 0 | 1) => POST('api/basic/frontExit', { id })
 
 // Files and what they show
 export type ListedFile = AttachmentFile & Received<{ fileName: string; fileUrl: string }>

@@ -1,5 +1,5 @@
 import { onScopeDispose, ref } from 'vue'
-import { enterWallet, isDispatch, isLogistic, isPavex, searchPersonalRoleToken } from '@/api/index'
+import { enterWallet, isDispatch, isLogistic, isPavex, searchPersonalRoleToken } from '@/api/enter'
 import { actAs } from '@/shell/action'
 import { holdStill } from '@/shell/holdStill'
 import { onHide, usePage } from '@/shell/pages'

@@ -43,6 +43,10 @@ const copy = (params: object = {}) =>
     ]),
   )
 
+/** A tap is answered by a frame of its own before the screen loads. A hidden app draws none. */
+const nextFrame = () =>
+  document.visibilityState === 'visible' && new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)))
+
 /** One opened screen. Covered screens stay alive below the top one. */
 export class Page {
   private static last = 0
@@ -134,6 +138,7 @@ export class Page {
       const route = routes.get(this.path) ?? (await findRoute(this.path))!
       this.route.value = route
       this.title.value = route.title
+      if (stack.length) await nextFrame()
       this.component.value = (await loadFile(route.load)).default
     } catch (error) {
       console.error('pages.ts', this.path, error)
