@@ -123,3 +123,18 @@ test('going round in circles between hub and stages piles nothing up', async () 
     expect(pile()).toEqual(['orderDetail'])
   }
 })
+
+test('of the order’s screens further down a begun form stays, one without input goes', async () => {
+  const app = await openSystem('zoral')
+  const form = '/pagesOrder/apply/applyMoney'
+  await app.open(form, { id: 9014152 })
+  await app.open(form, { id: 9014252 })
+  await app.type('付款说明', '急用')
+  await app.open(hub, { orderID: 90288 })
+  await app.tap('销售合同')
+  await app.tap('自提确认')
+  expect(pile()).toEqual(['applyMoney', 'orderDetail', 'sale', 'checkPickSince'])
+  await back(3)
+  await app.settle()
+  expect(app.field('付款说明').value).toBe('急用')
+})

@@ -102,6 +102,16 @@ test.for([
   expect(app.text()).toContain(shown)
 })
 
+test('a supplier whose review was for a single deal that is over has to be reviewed again', async () => {
+  const app = await openChoice()
+  const body = [{ corpID: 5009, corp: '岑东型钢有限公司', onlyOne: '2', isOverDate: '0' }]
+  await app.steer({ backend: 'zoral', path: 'data/listSupplier', body })
+  await app.choose('岑东')
+  expect(app.text()).toContain('该单位评审已过期')
+  await app.tap('取消')
+  expect([app.supplier(), (await app.sent()).at(-1)!.path]).toEqual(['', 'data/listSupplier'])
+})
+
 test('a name that was typed but not chosen is told, and leaves the supplier of before', async () => {
   const app = await openChoice()
   await app.choose('岑北')
@@ -176,6 +186,15 @@ test('a refusal that comes after the page was left is not told over the supplier
   await back()
   await refuse()
   expect(app.toast()).toBe('')
+})
+
+test('what is typed while a choice is being checked stays', async () => {
+  const app = await openChoice()
+  const vetted = app.hold('testIsHavaSuSong')
+  await app.choose('岑北')
+  await app.enter('请选择', '沣南')
+  await vetted()
+  expect(app.supplier()).toBe('沣南')
 })
 
 test('only the newest choice counts, and 确定 waits for its bank account', async () => {
