@@ -102,6 +102,7 @@ test.each([
   ['checkPickSince/trans', { orderID: 90107 }, '运输合同'],
   ['sign/sign', { orderID: 90288, num: 0 }, '出库申请'],
   ['sign/sign', { orderID: 90288, index: '7' }, '签收确认'],
+  ['sign/invoiceApply', { orderID: 90234 }, '客户签收确认'],
   ['bal/bal', { orderID: 90288 }, '对账/结算'],
   ['bal/bal', { orderID: 90110 }, '对账/结算'],
 ] as const)('%s opened with %j marks %s, whatever stage was chosen last', async (screen, params, stage) => {
