@@ -220,3 +220,15 @@ test('only the newest choice counts, and 确定 waits for its bank account', asy
   await tellSecondBank()
   expect(storage.get('purCustInfo')).toMatchObject({ custMapID: 50012, bankAccount: '中国建设银行无锡惠山支行' })
 })
+
+test('a contact keeps its own bank account when news of the one chosen before comes late', async () => {
+  const app = await openChoice()
+  await app.choose('昱衡')
+  const late = [app.hold('searchDefaultBank'), app.hold('checkMobileIsAgentedByCustMapID')]
+  await app.chooseContact('13700001006')
+  await app.chooseContact('13700001005')
+  for (const answer of late) await answer()
+  expect(app.toast()).toBe('')
+  await app.tap('确定')
+  expect(storage.get('purCustInfo')).toMatchObject({ custMapID: 50031, bankAccount: '中国工商银行无锡分行' })
+})
