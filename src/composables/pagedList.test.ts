@@ -9,13 +9,14 @@ const path = '/pages/order/order'
 
 test('whoever comes back to a long list keeps it whole: what is in view is renewed, the rest when they scroll there', async () => {
   let version = 'a'
+  let totalPage = 6
   let asked: number[] = []
   let list!: ReturnType<typeof usePagedList<string>>
   const screen = defineComponent(() => {
     list = usePagedList<string>(async (pageNum) => {
       asked.push(pageNum)
       if (version === 'c') return '系统维护中'
-      return { list: [`${pageNum}${version}`], totalPage: 6 }
+      return { list: [`${pageNum}${version}`], totalPage }
     })
     onReturn(list.refresh)
     return () => list.rows.value.join(' ')
@@ -67,6 +68,10 @@ test('whoever comes back to a long list keeps it whole: what is in view is renew
   version = 'd'
   await scrollTo(0)
   expect([asked, app.text()]).toEqual([[1], expect.stringContaining('1d 2a 3a 4b 5a 6a')])
+  totalPage = 4
+  await comeBack('e')
+  expect([asked, app.text()]).toEqual([[1], expect.stringMatching(/1e 2a 3a 4b$/)])
+
   version = 'c'
   await list.reload()
   expect([list.state.value, list.refusal.value]).toEqual(['failed', '系统维护中'])

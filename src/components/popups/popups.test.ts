@@ -166,7 +166,9 @@ test('each payment on behalf has its certificate, for a person with the ID card 
   expect(popup.text()).toContain('您于2026-12-02承诺 《澜沣》在2026-12-31 前付款货款￥1,200.50')
 
   await popup.tap('查看代付款证明')
-  expect(popup.text()).toContain(`应向${settings.platformCorpName}支付合同货款人民币8,000.00元。截至2026年12月26日`)
+  expect(popup.text()).toContain(
+    `应向${settings.platformCorpName}支付合同货款人民币8,000.00元。截至2026年12月26日，尚有货款人民币3,000.00元未支付。`,
+  )
   expect(popup.text()).toContain('人民币1,200.50元，大写金额壹仟贰佰元伍角整')
   expect(popup.text()).toMatch(/代付单位\(签字\+按手印\)：祁衡/)
   expect(popup.text()).not.toContain('身份证')

@@ -49,7 +49,7 @@ test('a return that is refused or gets no answer says so and can be sent again',
   }
   await app.tap('待退回')
   const before = app.cards()
-  expect(before[1]).toContain('退回数量')
+  expect(before[1]).toMatch(/退回数量打包钢带32\*0.9\s*5卷\s*1卷/)
 
   await app.steer({ backend: 'dispatch', path, body: { code: 400, message: '库存已锁定' } })
   await confirmReturn()

@@ -207,7 +207,7 @@ test('a bill that is opened again while its shipment is on its way loads again o
   expect(await app.sent(load)).toHaveLength(loads + 1)
 })
 
-test('a refusal brings the lines of now, in the order shown, with ticks, scans and the photographed plate', async () => {
+test('a refusal brings the lines of now, in the order shown, with crew, ticks, scans and the photographed plate', async () => {
   const app = await openClerk()
   const line = (id: number, realWeight = 1) => ({ id, bagCode: `B${id}`, realWeight })
   for (const wareHouseOutLines of [
@@ -223,25 +223,21 @@ test('a refusal brings the lines of now, in the order shown, with ticks, scans a
     await app.steer({ backend: 'dispatch', path: load, body: { code: 200, data } })
   }
   const form = await openBill(1, billScreen, app)
-  await form.tap('重量')
+  for (const text of ['收发工', '王建国', '确定（1）', '重量']) await form.tap(text)
   await form.answer(gate, { code: 200 })
   await form.photograph('沪A1')
   await form.tick('沪A1', 'B1', 'B4')
   await form.scan('B3')
   await form.scan('B2')
   await form.answer(save, { code: 201, data: 2, msg: '重量已变更' })
-  await form.tap('发货')
-  await form.tap('确定')
-  await form.tap('确定')
+  await form.ship()
   expect([form.toast(), form.boxes().slice(1)]).toEqual(['重量已变更', ['B3', 'B2', 'B1', 'B5']])
   expect(form.text()).toContain('5.000吨')
 
-  await form.tap('发货')
-  await form.tap('确定')
-  await form.tap('确定')
+  await form.ship()
   const sent = await form.sent(save)
   expect(sent.map(({ body }) => body['wareHouseOutMain.esBillID'])).toEqual(['4,1,3,2', '1,3,2'])
-  expect(sent[1]!.body['wareHouseOutMain.billNo']).toBe('7')
+  expect(sent[1]!.body).toMatchObject({ 'wareHouseOutMain.billNo': '7', 'procWeightMemo.outuser': '王建国' })
 })
 
 test.each([{ status: 500 }, { body: { code: 400, message: '提单不存在' } }])(

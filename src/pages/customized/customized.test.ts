@@ -126,6 +126,22 @@ test('a product that was touched is chosen again, and its category is waited for
   expect(app.text()).toContain('请选择客户信息')
 })
 
+test('a late category of the product before doesn’t go with the one that is ordered', async () => {
+  const app = await openForm()
+  const late = app.hold('loadSteSortBySteName')
+  await app.pick('品名', 'H型钢')
+  await app.type('品名', '')
+  await app.enterGoods()
+  await late()
+  await app.tap('下一步')
+  await app.enterTerms()
+  await app.tap('提交订单')
+  expect((await app.sent('saveOrderNew'))[0]!.body).toMatchObject({
+    'orderDetails[0].steName': '热轧卷板',
+    'orderDetails[0].steSort': '卷板类',
+  })
+})
+
 test('a chosen mill is changed with one tap; one that is typed is looked up by the next tap', async () => {
   const app = await openForm()
   await app.enterGoods()
@@ -276,6 +292,17 @@ test('grades that are ticked stay through a search, and each can be taken back',
   await app.tap('牌号')
   await app.tap('确定')
   expect(app.text()).not.toContain('Q355B')
+})
+
+test('the usual grades, when they come late, leave those that a search has found', async () => {
+  const app = await openForm()
+  const late = app.hold('selectKsbSteSpec')
+  await app.tap('牌号')
+  await app.type('请输入关键字', 'q355')
+  const found = app.text()
+  expect(found).toContain('Q355B')
+  await late()
+  expect(app.text()).toBe(found)
 })
 
 test('finishing and packing are chosen on a page of their own', async () => {

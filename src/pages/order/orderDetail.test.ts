@@ -102,6 +102,7 @@ test.each([
   ['checkPickSince/trans', { orderID: 90107 }, '运输合同'],
   ['sign/sign', { orderID: 90288, num: 0 }, '出库申请'],
   ['sign/sign', { orderID: 90288, index: '7' }, '签收确认'],
+  ['sign/invoiceApply', { orderID: 90234 }, '客户签收确认'],
   ['bal/bal', { orderID: 90288 }, '对账/结算'],
   ['bal/bal', { orderID: 90110 }, '对账/结算'],
 ] as const)('%s opened with %j marks %s, whatever stage was chosen last', async (screen, params, stage) => {
@@ -122,4 +123,19 @@ test('going round in circles between hub and stages piles nothing up', async () 
     await app.tap('返回')
     expect(pile()).toEqual(['orderDetail'])
   }
+})
+
+test('of the order’s screens further down a begun form stays, one without input goes', async () => {
+  const app = await openSystem('zoral')
+  const form = '/pagesOrder/apply/applyMoney'
+  await app.open(form, { id: 9014152 })
+  await app.open(form, { id: 9014252 })
+  await app.type('付款说明', '急用')
+  await app.open(hub, { orderID: 90288 })
+  await app.tap('销售合同')
+  await app.tap('自提确认')
+  expect(pile()).toEqual(['applyMoney', 'orderDetail', 'sale', 'checkPickSince'])
+  await back(3)
+  await app.settle()
+  expect(app.field('付款说明').value).toBe('急用')
 })

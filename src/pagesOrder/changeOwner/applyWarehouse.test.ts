@@ -196,6 +196,7 @@ describe('goods that are typed in', () => {
     await back()
     await app.tap('重新提交入库申请')
     await app.type('申请入库重量', '5.5')
+    await app.type('盘盈重量', '0.3')
     await app.type('捆包号', 'N7')
     await app.tap('重新提交')
     expect(app.text()).toContain('合计重量：15.500吨')
@@ -204,7 +205,12 @@ describe('goods that are typed in', () => {
     await app.tap('提交')
     await app.tap('确定')
     expect(await app.saves()).toMatchObject([
-      { 'inLines[0].bagCode': 'N7', 'inLines[0].weight': 5.5, 'inLines[1].weight': 10 },
+      {
+        'inLines[0].bagCode': 'N7',
+        'inLines[0].weight': 5.5,
+        'inLines[0].surplusWeight': 0.3,
+        'inLines[1].weight': 10,
+      },
     ])
     expect(app.toast()).toBe('提交成功')
   })

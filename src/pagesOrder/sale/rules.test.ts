@@ -118,7 +118,7 @@ test.each<[Case, total: number, said: string, send?: object]>([
   [quick, 200000, '需要使用20,000.00元', sends(33, 0, 20000)],
   [quick, 200000.01, '大于20万'],
   [{ ...quick, guarantee: { floatRate: 0.29 } }, 100, '充值最低比例应为29%'],
-  [{ ...quick, availablePavexMoney: 9.99 }, 100, 'Pavex可用余额为9.99元,需使用Pavex支付10.00元'],
+  [{ ...quick, availablePavexMoney: 9.999 }, 100, 'Pavex可用余额为9.99元,需使用Pavex支付10.00元'],
   [{ availablePavexMoney: 6000 }, 60000, '6,000.00元（10%*销售合同总额）', sends(33, 0, 6000)],
   [{ availablePavexMoney: 4999 }, 50000, '可用余额为4,999.00元，需使用Pavex支付5,000.00元'],
   [{ availablePavexMoney: 4999.999 }, 50000, '可用余额为4,999.99元，需使用Pavex支付5,000.00元'],

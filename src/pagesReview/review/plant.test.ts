@@ -93,6 +93,16 @@ test('documents belong to the chosen depot: typing drops the choice, and another
   expect(app.toast()).toBe('资料已提交')
 })
 
+test('the documents of a depot chosen before don’t pass for those of the one that is chosen', async () => {
+  const app = await openReview(41203, 3)
+  const late = app.hold('findGuIDByDepot')
+  await chooseDepot(app, 0, '祁衡', '祁衡加工库')
+  await chooseDepot(app, 0, '岱北', '岱北货场')
+  await late()
+  await app.tap('提交')
+  expect(app.toast()).toBe('第1条请上传土地证附件')
+})
+
 test('an added depot takes no nature before it is chosen, and a failed look-up of its link leaves it unchosen', async () => {
   const app = await openReview(41203, 3)
   await app.tap('新增')

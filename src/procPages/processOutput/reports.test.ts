@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { getDate } from '@/common/dates'
 import { stack } from '@/shell/pages'
 import { openSystem, seeListEnds } from '../../../tests/openApp'
 
@@ -62,6 +63,16 @@ test('the other tab begins without the filter, and never with the totals of the 
   await late()
   expect(await app.sent(inbound)).toMatchObject([{ body: { depotID: '', startWeight: '' } }])
   expect([app.title(), app.foot(), app.field('起始重量').value]).toEqual(['入库报表', '数量合计：--重量合计：--吨', ''])
+})
+
+test('a search may have only an end', async () => {
+  const app = await openReport()
+  await app.forget()
+  for (const text of ['查询', '结束时间', '确定', '确定']) await app.tap(text)
+  expect((await app.sent(/ForReport/)).map(({ body }) => body)).toMatchObject([
+    { createDateEnd: getDate() },
+    { createDateEnd: getDate() },
+  ])
 })
 
 test('a bill is named by its own number where it has no other, and by its type where that is known', async () => {

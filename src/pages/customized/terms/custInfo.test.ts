@@ -94,19 +94,23 @@ test.each([
   expect(app.toast()).toBe(lack)
 })
 
-test('a business is chosen for a customer, and only the last choice counts', async () => {
+test.each([
+  ['内蒙古', '供应链业务', 'searchQk', '该客户非VIP客户', '现款业务', 131001],
+  ['浙江岑岱', '现款业务', 'testIsBeforeReview', '该单位尚未进行预审', '款到卸货', 131006],
+])('%s gives up %s for another business, and the late %s says nothing', async (...given) => {
+  const [customer, business, check, refusal, next, conType] = given
   const app = await openTerms()
   await app.choose('业务类型', '供应链业务')
   expect(app.toast()).toBe('请先选择公司信息')
-  await app.chooseCustomer('内蒙古')
-  const answer = app.hold('searchQk')
-  await app.choose('业务类型', '供应链业务')
-  await app.choose('业务类型', '现款业务')
+  await app.chooseCustomer(customer)
+  const answer = app.hold(check)
+  await app.choose('业务类型', business)
+  await app.choose('业务类型', next)
   await answer()
-  expect(app.text()).not.toContain('该客户非VIP客户')
+  expect(app.text()).not.toContain(refusal)
   await app.agree()
   await app.tap('提交订单')
-  expect(save.mock.lastCall![0]).toMatchObject({ 'order.conType': 131001 })
+  expect(save.mock.lastCall![0]).toMatchObject({ 'order.conType': conType })
 })
 
 test('the review of the present customer counts, however late that of the one before arrives', async () => {

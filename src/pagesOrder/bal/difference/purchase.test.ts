@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import type { OpenedApp } from '../../../../tests/openApp'
-import { explain, flip, lastSent, open, purchase } from '../../../../tests/openDifferences'
+import { explain, flip, lastSent, open, purchase, stepBack } from '../../../../tests/openDifferences'
 
 describe('a purchase', () => {
   async function editor() {
@@ -98,6 +98,23 @@ describe('a purchase', () => {
     })
     expect(app.toast()).toBe('调整成功')
     expect(app.text()).toMatch(/已选明细：0条.*热轧卷.*4,024\.00.*-760\.00 ?补差总额/)
+  })
+
+  test('a price that is typed while others are being saved outlasts their load', async () => {
+    const app = await editor()
+    await app.tap('全选')
+    await app.tap('批量调整')
+    await app.type('要调整的单价', '25')
+    const inLineList = purchase().inLineList.map((line) => ({ ...line, difPrice: 25 }))
+    await app.steer({ backend: 'zoral', path: 'bal/updateDif', body: { code: 200, msg: '调整成功' } })
+    const body = { code: 200, data: purchase({ inLineList }) }
+    await app.steer({ backend: 'zoral', path: 'wechat/bal/purDif', body })
+    const saved = app.hold('updateDif')
+    await app.tap('保存')
+    await stepBack(app)
+    await app.type('补差单价', '31')
+    await saved()
+    expect([app.toast(), app.field('补差单价').value]).toEqual(['调整成功', '31.00'])
   })
 
   test('without a ticked line nothing is saved', async () => {

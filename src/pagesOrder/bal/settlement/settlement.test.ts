@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest'
+import { formFields } from '@/common/formMap'
 import { back, stack } from '@/shell/pages'
 import {
   apply,
@@ -80,6 +81,150 @@ test.each<[Form, id: number, toast: string, wait: number, sent: object, again: s
   await app.open(`/pagesOrder/bal/${form}`, { id, orderID: 90162 })
   await app.tap('提交')
   expect(app.text()).toContain(again)
+})
+
+/** No two figures are alike, so that none can be sent for another. */
+const records: [Form, record: object, sent: object][] = [
+  [
+    'saleBal',
+    {
+      corpMoney: { leftMoney: 1, corpMoney: 2 },
+      saleBillMain: {
+        id: even.saleBal,
+        billNo: 'XS1',
+        orderID: 90162,
+        orderBillNo: 'DD1',
+        corp: '澜沣',
+        corpID: 3,
+        custName: '岑岱',
+        conWeight: 4,
+        saleMoney: 5,
+        gashMoney: 6.5,
+        outWeight: 7,
+        outMoney: 6,
+        signMoney: 8,
+      },
+    },
+    {
+      corpLeftMoney: 2,
+      corp: '澜沣',
+      corpID: 3,
+      allBillNo: 'XS1',
+      orderID: 90162,
+      orderBillNo: 'DD1',
+      prePayMoney: 6.5,
+      conWeight: 4,
+      signWeight: 7,
+      conMoney: 5,
+      signMoney: 6,
+      balGatherMoney: 0,
+      balPayMoney: '0.50',
+    },
+  ],
+  [
+    'purBal',
+    {
+      purContractMain: { id: even.purBal, billNo: 'CG1', sup: '岑北', conWeight: 5, signMoney: 1, frontMoney: 3 },
+      applyBalMain: { balGatherMoney: 0.25, balPayMoney: 0.5 },
+      corpMoney: { leftMoney: 4, corpMoney: 12 },
+      conMoney: 6,
+      signMoney: 2,
+      signWeight: 8,
+      prePayMoney: 9,
+      prepayMoney: 10,
+      prePayInterest: 11,
+    },
+    {
+      allBillID: even.purBal,
+      allBillNo: 'CG1',
+      corp: '岑北',
+      operLeftMoney: 4,
+      frontMoney: 3,
+      prePayMoney: 9,
+      signMoney: 2,
+      signWeight: 8,
+      conMoney: 6,
+      conWeight: 5,
+      balGatherMoney: 0.25,
+      balPayMoney: 0.5,
+    },
+  ],
+  [
+    'procBal',
+    {
+      procBillMain: {
+        id: even.procBal,
+        billNo: 'JG1',
+        orderID: 90162,
+        orderBillNo: 'DD1',
+        procCorp: '祁衡',
+        procCorpID: 1,
+        frontMoney: 2,
+        conWeight: 3,
+        conMoney: 4,
+        procPrice: 5,
+        signMoney: 6,
+      },
+      applyBalMain: { subSortType: 7, subSortTypeName: '加工' },
+      signMoney: 9,
+      signWeight: 10,
+      payMoney: 8.5,
+      procBillMoney: 11,
+    },
+    {
+      allBillID: even.procBal,
+      allBillNo: 'JG1',
+      orderID: 90162,
+      orderBillNo: 'DD1',
+      corp: '祁衡',
+      corpID: 1,
+      subSortType: 7,
+      subSortTypeName: '加工',
+      frontMoney: 2,
+      prePayMoney: 8.5,
+      conWeight: 3,
+      conMoney: 11,
+      signWeight: 10,
+      signMoney: 9,
+      balPayMoney: '0.50',
+      balGatherMoney: 0,
+    },
+  ],
+  [
+    'transBal',
+    {
+      transBillMain: {
+        id: even.transBal,
+        sortType: 22,
+        totalMoney: 1,
+        moneySum: 2,
+        weight: 3,
+        transPrice: 4,
+        qsMoney: 5,
+        qsWeight: 6,
+        balMoney: 7.5,
+        payedMoney: 7,
+        remark: '急',
+      },
+      op_type: 'trans',
+    },
+    {
+      op_type: 'trans',
+      'transBillMain.id': even.transBal,
+      'transBillMain.balMoney': 7.5,
+      'applyBalMain.balPayMoney': 0.5,
+      'applyBalMain.balGatherMoney': 0,
+      'applyPayMain.remark': '急',
+    },
+  ],
+]
+test.each(records)('%s sends each figure of the record as what it is', async (form, data, sent) => {
+  const app = await signIn()
+  await steer(app, `wechat/bal/${form}`, { body: { code: 200, data } })
+  await app.open(`/pagesOrder/bal/${form}`, { id: even[form], orderID: 90162 })
+  await app.type('结算说明', '两清')
+  await apply(app, form)
+  expect(await filed(app)).toMatchObject([form === 'transBal' ? sent : formFields('applyBalMain', sent)])
 })
 
 test.each<[Form, number, string]>([

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { settings } from '@/settings'
 import type { Product } from '../product/rules'
-import { newForm, refusalOf, type Form, type InputLine } from './rules'
+import { fitIntoLine, newForm, refusalOf, type Form, type InputLine } from './rules'
 
 const plant = { id: 1, corp: '祁衡', corpID: 3005, depotID: '801' }
 const line = (products: Product[], weight = 10): InputLine => ({
@@ -52,4 +52,16 @@ test.each<[string, InputLine[], string | undefined]>([
   ['nothing ticked', [], '请选择加工投料!'],
 ])('products: %s', (_, ticked, text) => {
   expect(refusal({}, ...ticked)).toBe(text)
+})
+
+test.each([
+  [2.6236, ['2.624'], undefined], // both read 2.624 t
+  [2.6234, ['2.624'], '可用原卷重量不足'],
+  [0.3, ['0.1', '0.2'], undefined],
+])('into an input of %d t go products of %j: %s', (weight, weights, text) => {
+  const input = line(
+    weights.map((one) => ({ weight: one })),
+    weight,
+  )
+  expect(fitIntoLine(input.products!.at(-1)!, input)).toBe(text)
 })

@@ -102,6 +102,16 @@ test.for([
   expect(app.text()).toContain(shown)
 })
 
+test('a supplier whose review was for a single deal that is over has to be reviewed again', async () => {
+  const app = await openChoice()
+  const body = [{ corpID: 5009, corp: '岑东型钢有限公司', onlyOne: '2', isOverDate: '0' }]
+  await app.steer({ backend: 'zoral', path: 'data/listSupplier', body })
+  await app.choose('岑东')
+  expect(app.text()).toContain('该单位评审已过期')
+  await app.tap('取消')
+  expect([app.supplier(), (await app.sent()).at(-1)!.path]).toEqual(['', 'data/listSupplier'])
+})
+
 test('a name that was typed but not chosen is told, and leaves the supplier of before', async () => {
   const app = await openChoice()
   await app.choose('岑北')
@@ -178,6 +188,15 @@ test('a refusal that comes after the page was left is not told over the supplier
   expect(app.toast()).toBe('')
 })
 
+test('what is typed while a choice is being checked stays', async () => {
+  const app = await openChoice()
+  const vetted = app.hold('testIsHavaSuSong')
+  await app.choose('岑北')
+  await app.enter('请选择', '沣南')
+  await vetted()
+  expect(app.supplier()).toBe('沣南')
+})
+
 test('only the newest choice counts, and 确定 waits for its bank account', async () => {
   const app = await openChoice()
   const vetFirst = app.hold('testIsHavaSuSong')
@@ -200,4 +219,16 @@ test('only the newest choice counts, and 确定 waits for its bank account', asy
   expect(app.text()).not.toContain('工商银行')
   await tellSecondBank()
   expect(storage.get('purCustInfo')).toMatchObject({ custMapID: 50012, bankAccount: '中国建设银行无锡惠山支行' })
+})
+
+test('a contact keeps its own bank account when news of the one chosen before comes late', async () => {
+  const app = await openChoice()
+  await app.choose('昱衡')
+  const late = [app.hold('searchDefaultBank'), app.hold('checkMobileIsAgentedByCustMapID')]
+  await app.chooseContact('13700001006')
+  await app.chooseContact('13700001005')
+  for (const answer of late) await answer()
+  expect(app.toast()).toBe('')
+  await app.tap('确定')
+  expect(storage.get('purCustInfo')).toMatchObject({ custMapID: 50031, bankAccount: '中国工商银行无锡分行' })
 })

@@ -40,6 +40,8 @@ test('each waiting application counts down its own window, also after another is
   await app.steer({ ...withdrawal, body: '1' })
   await app.tap('取消', 1)
   expect((await app.sent('cancelPayMain'))[0]!.query).toEqual({ vID: '2', subSortType: '59' })
+  // The next card has moved up under the finger.
+  expect(document.body.classList).toContain('van-toast--unclickable')
   await vi.advanceTimersByTimeAsync(2000)
   expect(times()).toEqual(['00:29:58', '00:59:58', undefined, undefined])
   expect(app.text()).not.toContain('加工结算2')

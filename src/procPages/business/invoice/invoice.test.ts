@@ -80,6 +80,17 @@ test('only the pending list is searched by fee kind, and not on opening', async 
   expect(await bodies(app, 'findInvoicedList')).toEqual([all])
 })
 
+test('a late first tab leaves the total of the second alone', async () => {
+  const app = await openSystem('proc')
+  const late = app.hold('findPendingVoiceList')
+  await app.open(list)
+  await app.tap('已开票')
+  const total = app.top().querySelector('.sums')!.textContent
+  expect(total).toMatch(/开票金额：￥[\d,]+\.\d\d/)
+  await late()
+  expect(app.top().querySelector('.sums')!.textContent).toBe(total)
+})
+
 test('an item that is refused or unticked does not say whether the application is settled', async () => {
   seeListEnds()
   const app = await openSystem('proc')

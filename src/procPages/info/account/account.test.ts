@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { stack } from '@/shell/pages'
 import { holdTimers, loadScreens, openSystem, seeListEnds } from '../../../../tests/openApp'
 import { amountsOf } from './records'
 
@@ -45,6 +46,18 @@ test('a recharge is sent as typed; afterwards the sheet is closed and the balanc
   expect(await app.sent('scanCodeBankAccReg')).toMatchObject([{ query: { realMoney: '0.08' } }])
   expect(app.text()).toContain('账户余额(元)58,620.58')
   expect(app.text()).not.toContain('充值金额(元)')
+})
+
+test('a late balance leaves the newer one alone', async () => {
+  const app = await openSystem('proc')
+  const late = app.hold('myAccount')
+  await app.open(account)
+  const body = { code: 200, data: { corpMoney: { leftMoney: 7.5 }, pager: { list: [], totalPage: 1 } } }
+  await app.steer({ backend: 'proc', path: 'api/account/myAccount', body })
+  await stack.at(-1)!.fire('pullDown')
+  await app.settle()
+  await late()
+  expect(app.text()).toContain('账户余额(元)7.50')
 })
 
 test('the uses of coupons grow page by page, and lead to their fees', async () => {
