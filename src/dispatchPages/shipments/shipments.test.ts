@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { stack } from '@/shell/pages'
+import { back, stack } from '@/shell/pages'
 import { openSystem } from '../../../tests/openApp'
 
 test.each([
@@ -18,6 +18,23 @@ test.each([
   expect(stack.at(-1)!.path).toBe(`/dispatchPages/shipments/${screen}`)
   if (owes) expect(app.toast()).toBe('请到办公室付款后提货！')
   else expect(stack.at(-1)!.params).toEqual({ id: 6107 })
+})
+
+test('who comes back from a bill finds those that are waiting now', async () => {
+  const app = await openSystem('dispatch', '13800000002')
+  const answer = (billNo: string) => {
+    const data = { wareHouseOutMains: [{ id: 6107, billNo }], wareHouseOutMain: { finalmax: 1 } }
+    const path = 'wechat/wareHouseOutPut/searchWareHouseOutListForWeChat'
+    return app.steer({ backend: 'dispatch', path, body: { code: 200, data } })
+  }
+  await answer('TD1')
+  await app.open('/dispatchPages/shipments/shipments')
+  await app.tap('TD1')
+  await answer('TD2')
+  await back()
+  await app.settle()
+  expect(app.text()).toContain('TD2')
+  expect(app.text()).not.toContain('TD1')
 })
 
 test('the truck search sends a truck number only for typing, also an emptied one', async () => {

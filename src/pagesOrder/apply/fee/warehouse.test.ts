@@ -135,13 +135,14 @@ describe('a warehouse fee', () => {
   )
 
   test.each([{ msg: '已有申请' }, { data: { msg: '已有申请' } }])(
-    'after the refusal %o it stays as typed',
+    'after the refusal %o it stays as typed, and has asked for its figures again',
     async (body) => {
       const app = await filledSto()
       await app.type('付款说明', '七月')
       await app.answer('pay/saveStoPay', { body: { code: 500, ...body } })
       await app.send()
       expect([app.toast(), app.field('付款说明').value]).toEqual(['已有申请', '七月'])
+      expect(await app.sent('wechat/pay/stoPay')).toHaveLength(2)
       expect(app.account()).toEqual(['建设银行', '222'])
     },
   )

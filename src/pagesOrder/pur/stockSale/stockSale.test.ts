@@ -62,11 +62,12 @@ test('the wallet covers a price gap, and the page then shows what is matched', a
   expect(app.top().querySelectorAll('.item')).toHaveLength(offered - 1)
 })
 
-test('a wallet that is too low, a refusal and a lost answer keep the ticks', async () => {
+test('a wallet that is too low, a refusal and a lost answer keep the ticks, with the figures of now', async () => {
   const app = await openSystem('zoral')
+  const query = { backend: 'zoral', path: 'wechat/pur/queryStock' }
   const stockList = [stock({ stockID: 5, marketPrice: 3500, weight: 5 }), stock({ id: 2, stockID: 6, weight: 1 })]
   const data = { ...offer, stockList, availablePavexMoney: '149.99' }
-  await app.steer({ backend: 'zoral', path: 'wechat/pur/queryStock', body: { code: 200, data } })
+  await app.steer({ ...query, body: { code: 200, data } })
   await app.open('/pagesOrder/pur/stockResource', { id: 7 })
   await app.tap('5.000吨')
   await app.tap('提交')
@@ -76,9 +77,14 @@ test('a wallet that is too low, a refusal and a lost answer keep the ticks', asy
   await app.tap('5.000吨')
   await app.tap('1.000吨')
   await app.steer({ backend: 'zoral', path: 'pur/saveKCXS', body: '0' })
+  const needStock = { ...offer.needStock, matchCount: 3.5 }
+  await app.steer({ ...query, body: { code: 200, data: { ...data, needStock } } })
   await app.tap('提交')
   await app.tap('确定')
-  expect(app.toast()).toBe('没有有效的销售合同!')
+  expect([app.toast(), app.text()]).toEqual([
+    '没有有效的销售合同!',
+    expect.stringMatching(/已匹配库存3\.500吨.*已选1条/),
+  ])
   await app.steer({ backend: 'zoral', path: 'pur/saveKCXS', status: 504 })
   await app.tap('提交')
   await app.tap('确定')
