@@ -72,8 +72,8 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false, yie
 /** It has been read once the user goes on. The second half of a double tap doesn't count. */
 function touched() {
   if (loading || !last || last.isOutcome || last.isMask || Date.now() - last.start < 600) return
-  closeToast()
-  last = undefined
+  last = unread()
+  showRest()
 }
 addEventListener('pointerdown', touched, true)
 /**
