@@ -7,7 +7,7 @@ const binds =
   /^(add|agency|apply[A-Z]|automatic|cancel|change|confirm|create|del|edit|frontRegist|insert|pavexCash|save|set[A-Z]|submit|sure|to(Delete|Pay)|tz|update|upload|voiceAdd)/
 /** These only read, or hand out an id or a code; a payment's order binds nobody before it is paid. */
 const only = new Set(
-  `addressList addReviews cancelPayment createNewID createPick createPickForZT createOutInit createSignInfo
+  `addressList addReviews addStock cancelPayment createNewID createPick createPickForZT createOutInit createSignInfo
   addBankinfo additional applyBackMoney applySaleSearch changeOwner editWareHouseOutMainCarForWareHouseOutMain
   insertApplyMoneyMSG surePickLineDetail uploadMultipartFileList`.split(/\s+/),
 )

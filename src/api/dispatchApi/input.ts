@@ -85,9 +85,8 @@ export type OwnerCorp = Received<{
 }>
 
 /** Begins a new bill, and gives the id of its first line. */
-export const addStock = binding(() =>
-  POST<{ inLineID: Id; personChoose: PersonChoose; wareHouseinMain: InputBill }>(path('addStock')),
-)
+export const addStock = () =>
+  POST<{ inLineID: Id; personChoose: PersonChoose; wareHouseinMain: InputBill }>(path('addStock'))
 /** The id of one more line. */
 export const createNewID = () => POST<{ mainID: Id }>(path('createNewID'))
 export const searchAllDepotByCorp = () => POST<Depot[]>(path('searchAllDepotByCorp'))
