@@ -44,3 +44,30 @@ test('an order of 50 lines can be typed into without lag on a slow phone, and wh
   await expect.poll(middle).toBeLessThan(600)
   expect(await middle()).toBeGreaterThan(100)
 })
+
+test('whoever comes back to the list reads on where they were, though a new order stands above', async () => {
+  const { page, open, control } = opened
+  const path = 'wechat/order/orderList'
+  const listed = page.waitForResponse((response) => response.url().includes(path))
+  await open('/pages/order/order')
+  const read = top().locator('.card').nth(3)
+  await top().locator('.card').nth(9).waitFor({ state: 'attached' })
+  await top()
+    .locator('.scroller')
+    .evaluate((scroller) => (scroller.scrollTop = 600))
+  const title = await read.innerText()
+  const { y } = (await read.boundingBox())!
+
+  const reply = await (await listed).json()
+  const { list } = reply.data.pager
+  list.unshift({ ...list.pop(), id: 99999, corp: '新来的订单' })
+  await read.locator('.head').tap()
+  await top().getByText('销售合同').waitFor()
+  await control('replies', { backend: 'zoral', path, body: reply })
+  await page.goBack()
+
+  await top().getByText('新来的订单').waitFor({ state: 'attached' })
+  const moved = top().locator('.card').nth(4)
+  expect(await moved.innerText()).toBe(title)
+  expect((await moved.boundingBox())!.y).toBeCloseTo(y, 0)
+})
