@@ -57,7 +57,8 @@ export const insertApplyGuprantee = binding((form: Values) => {
 })
 /** For a new application. Until the one before is answered, both would get the same id. */
 export async function newApplication() {
-  if (filed) await carry(filed)
+  // A moment later, since the one before goes on with its own outcome first.
+  if (filed) await carry(filed.then(() => new Promise((resolve) => setTimeout(resolve))))
   return dbsq()
 }
 /** 1 says that it is cancelled. */

@@ -12,7 +12,7 @@ import { dropToast, hideLoading, showLoading, showToast } from './toast'
 const [list, notices] = ['/pages/order/order', '/pages/index/tevNotice'] as const
 const calledOff = 'Tevrin公告：已离开页面，操作没有完成'
 const check = () => GET('x/check')
-const file = binding(() => POST<object>('x/file'))
+const file = binding((form?: object) => POST<object>('x/file', form))
 const follow = binding(() => POST('x/follow'))
 
 async function openForm() {
@@ -30,9 +30,9 @@ async function leave(app: OpenedApp) {
   await app.settle()
 }
 /** An action as a screen writes it; what it throws is told as a tap's would be. */
-async function submit() {
+async function submit(form?: object) {
   await check()
-  const reply = await file()
+  const reply = await file(form)
   if (reply.code === 500) return inform('不行')
   await follow()
   showToast('提交成功')
@@ -104,6 +104,31 @@ test('a refusal reaches whoever has left, over the loading sign of the page belo
   hideLoading()
   await app.settle()
   expect([app.toast(), document.body.classList.contains('van-toast--unclickable')]).toEqual(['Tevrin公告：不行', false])
+})
+
+test('news of a page that was left stands with the outcome of the page in view, whichever comes first', async () => {
+  const app = await openForm()
+  const sendFrom = async (orderID: number, leaves: boolean) => {
+    await app.open('/pages/order/orderDetail', { orderID })
+    await answerWith(app, { body: { code: leaves ? 500 : 200 } })
+    const answer = app.hold('x/file')
+    const done = tapped(() => submit({ orderID }))
+    await app.settle()
+    if (leaves) await leave(app)
+    return async () => {
+      await answer()
+      await done
+      return app.toast()
+    }
+  }
+  const refused = await sendFrom(90318, true)
+  const granted = await sendFrom(90256, false)
+  const [news, outcome] = ['订单处理-90318：不行', '提交成功']
+  expect([await granted(), await refused()]).toEqual([outcome, `${outcome} ${news}`])
+  const refusedFirst = await sendFrom(90318, true)
+  dropToast({ all: true })
+  expect(await refusedFirst()).toBe(news)
+  expect(await (await sendFrom(90256, false))()).toBe(`${news} ${outcome}`)
 })
 
 test('the same news twice is told apart, and goes when its record is sent again', async () => {

@@ -1,8 +1,8 @@
 import type { Page } from './pages'
 
 /**
- * Keeps touches off a page until the function that it gives is called. The page still scrolls, its way back stays open,
- * and so do pop-ups that it opens meanwhile and what is marked with `data-never-held`.
+ * Keeps touches off a page until the function that it gives is called. The page still scrolls, and its ways off stay open:
+ * the arrow and what is marked with `data-never-held`. So do pop-ups that it opens meanwhile.
  */
 export function holdStill(page: Page) {
   const { scroller } = page

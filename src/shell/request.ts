@@ -148,10 +148,10 @@ const underway = new Set<string>()
 
 async function send(method: string, path: string, { query, body, extra }: Request) {
   const action = currentAction()
-  const { page, stranded, binds, isQuiet } = action
+  const { page, stranded, hasBound, binds, isQuiet } = action
   if (stranded) {
-    // Only a form that was being sent is missed.
-    if (page?.isHeld) showToast(calledOff)
+    // Only a form that was still to be sent is missed.
+    if (page?.isHeld && !hasBound) showToast(calledOff)
     return new Failure('not sent')
   }
   const sentToken = storage.get('token')

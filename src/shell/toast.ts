@@ -14,14 +14,17 @@ interface Shown {
   toast: { message: string }
   start: number
   end: number
+  /** Tells what has become of something binding. */
   isOutcome: boolean
   isMask: boolean
+  page?: Page
 }
-/** The toast that shows, and when it goes. */
+/** The toast that shows, and what whoever had left was told last. Until that has been read, all else stands below it. */
 let last: Shown | undefined
-/** What whoever had left was told last, and of which page. Until they have had time to read it, all else stands below. */
-let news: (Shown & { page?: Page }) | undefined
+let news: Shown | undefined
 const unread = () => (news && news.end > Date.now() ? news : undefined)
+/** What has become of something, for as long as it shows. */
+const outcome = () => (last?.isOutcome && last.end > Date.now() ? last : undefined)
 
 /** Just above the page's foot and the keyboard, clear of the fields that a text speaks of. */
 function placeTexts() {
@@ -45,12 +48,12 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false, yie
   const { page, hasBound, isQuiet } = currentAction()
   if (isQuiet?.()) return
   const isOutcome = Boolean(hasBound)
-  if (yields && last?.isOutcome && last.end > Date.now()) return
+  if (yields && outcome()) return
   // Whoever has filed something and left hears how it ended, whatever the page shows that they are on now.
   const isNews = isOutcome && hasLeft()
   if (loading && hasLeft() && !isNews) return
   loading = undefined
-  const earlier = unread()
+  const earlier = (isNews && outcome()) || unread()
   let message = (isNews && page ? page.subject : '') + String(text ?? '系统繁忙')
   // The same words would look like those that still stand.
   if (earlier?.toast.message === message) message += '（再次）'
@@ -66,8 +69,8 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false, yie
   const end = Math.max(start + (isNews ? Math.max(time, newsTime) : time), earlier?.end ?? 0)
   const isMask = mask && !hasLeft()
   show({ ...toast, duration: end - start, forbidClick: isMask })
-  last = { toast, start, end, isOutcome, isMask }
-  if (isNews) news = { ...last, page }
+  last = { toast, start, end, isOutcome, isMask, page }
+  if (isNews) news = last
 }
 /** It has been read once the user goes on. The second half of a double tap doesn't count. */
 function touched() {

@@ -3,6 +3,7 @@ import type { RecordWindow } from '@/api/dispatchApi/recordWindow'
 import { numberOf, type Figure } from '@/common/decimal'
 import { newestOnly } from '@/composables/newest'
 import { usePagedList } from '@/composables/pagedList'
+import { usePage } from '@/shell/pages'
 
 const pageSize = 10
 
@@ -24,7 +25,8 @@ export function useRecordList<Found extends Records>(
   const newest = shallowRef<Found & { total: number }>()
   const start = newestOnly()
 
-  const { rows, state, refusal, more, reload } = usePagedList<Row>(async (pageNum) => {
+  const page = usePage()
+  const { rows, state, refusal, more, reload, refresh } = usePagedList<Row>(async (pageNum) => {
     const isNewest = start()
     const end = pageNum * pageSize
     const found = await fetchWindow({
@@ -43,5 +45,6 @@ export function useRecordList<Found extends Records>(
     newest.value = undefined
     return reload()
   }
-  return { rows, state, refusal, more, restart, newest }
+  const renewAll = () => (page.isRenewing ? refresh() : restart())
+  return { rows, state, refusal, more, restart, renewAll, newest }
 }
