@@ -2,6 +2,8 @@ import type { PickupCar, ShipmentLine, ShipmentQuery, ShipmentSort } from '@/api
 import type { Id } from '@/common/codes'
 import { numberOf, sum } from '@/common/decimal'
 import { formMap } from '@/common/formMap'
+import { isSamePlate } from '@/common/plates'
+import { plainCode } from '@/common/typing'
 import type { ScannedCode } from '@/shell/scan'
 import { nobody, type Crew } from '../../shared/crew'
 
@@ -33,7 +35,7 @@ export function keepUnchanged(fresh: ShipmentLine[], before: ShipmentLine[]) {
 
 export const isSplit = (line: ShipmentLine) => numberOf(line.realQuantity) !== numberOf(line.quantity)
 
-export const isPlateRead = (car: PickupCar) => (car.transCarNoScan ?? '') === (car.transCarNo ?? '')
+export const isPlateRead = (car: PickupCar) => isSamePlate(car.transCarNoScan, car.transCarNo)
 
 /** A label has the code on a line of its own, behind 捆包号 and a colon. Empty when there is none. */
 export function bundleCodeOf({ text, isQR }: ScannedCode) {
@@ -44,7 +46,7 @@ export function bundleCodeOf({ text, isQR }: ScannedCode) {
 }
 
 const comparable = (code: ShipmentLine['bagCode']) =>
-  String(code ?? '')
+  plainCode(String(code ?? ''))
     .replace(/[_-]/g, '')
     .toLowerCase()
 

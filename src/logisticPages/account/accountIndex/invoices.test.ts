@@ -166,7 +166,7 @@ test('a freight invoice covers the ticked bills, and is found under 已开票 wi
   expect(app.text()).toMatch(lines)
 
   await expectRefusal(app, '请填写发票编号')
-  await app.type('发票编号', '26319999')
+  await app.type('发票编号', '26319999 26320000')
   await expectRefusal(app, '请选择开票日期')
   await pickToday(app)
   await expectRefusal(app, '请上传发票照片')
@@ -180,7 +180,14 @@ test('a freight invoice covers the ticked bills, and is found under 已开票 wi
   const now = new Date()
   const voiceDate = `${now.getFullYear()}/${now.getMonth() + 1}/${now.getDate()}`
   expect(await bodies(app, 'insertVoice')).toEqual([
-    { corpID: 501, id: '7601,7602', fileApplyID: applyID, invoiceNo: '26319999', applyMoney: '3501.23', voiceDate },
+    {
+      corpID: 501,
+      id: '7601,7602',
+      fileApplyID: applyID,
+      invoiceNo: '26319999,26320000',
+      applyMoney: '3501.23',
+      voiceDate,
+    },
   ])
   await app.pass(1000)
   expect(openPages()).toEqual(['noBillOrder'])
