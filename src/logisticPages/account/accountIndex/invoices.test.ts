@@ -133,9 +133,9 @@ test.each([
 })
 
 test.each([
-  ['insertClearApplyMngJGNew', filledProcessingForm, '对账成功!'],
-  ['insertVoice', filledFreightForm, '上传成功'],
-])('whatever fails on the way to %s, the form keeps all for another try', async (path, fill, success) => {
+  ['insertClearApplyMngJGNew', filledProcessingForm, '对账成功!', '查看已对账', 'hadAccountOrder'],
+  ['insertVoice', filledFreightForm, '上传成功', '查看已开票', 'hadBillOrder'],
+])('whatever fails on the way to %s, the form keeps all for another try', async (path, fill, success, look, list) => {
   const app = await fill()
   await addPhotos(app, ['empty.png', 0])
   await expectRefusal(app, '有图片无法读取，请删除后重新选择')
@@ -150,7 +150,9 @@ test.each([
   await steer(app, path, { status: 504 })
   await submit(app)
   expect(app.text()).toContain('可能已经提交')
-  await app.tap('留在此页')
+  await app.tap(look)
+  expect(openPages().at(-1)).toBe(list)
+  await app.tap('返回')
 
   await expectRefusal(app, success)
   expect(await app.sent('uploadImage')).toHaveLength(4)
