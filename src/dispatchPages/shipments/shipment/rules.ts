@@ -39,7 +39,7 @@ export const isPlateRead = (car: PickupCar) => isSamePlate(car.transCarNoScan, c
 
 /** A label has the code on a line of its own, behind 捆包号 and a colon. Empty when there is none. */
 export function bundleCodeOf({ text, isQR }: ScannedCode) {
-  if (!isQR) return text.trim()
+  if (!isQR) return plainCode(text)
   const start = text.indexOf('捆包号')
   const end = text.indexOf('\n', start)
   return start < 0 || end < 0 ? '' : text.slice(start + 4, end).trim()
