@@ -15,6 +15,8 @@ test.each([
   '/pavexPages/business/chooseOrders',
   '/dispatchPages/shipments/shipmentsDetail',
   '/dispatchPages/wareHouseInPut/detail',
+  '/logisticPages/index/noPriceDetail',
+  '/logisticPages/logOrder/orderIndex/willTakenOrder',
   '/logisticPages/account/accountIndex/updateBillDetail',
   '/logisticPages/account/accountIndex/procBillUpload/procBillUpload',
 ])('late news of %s names a record that it shows', async (path) => {
