@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openBrowser } from './openBrowser'
 import { stepsOn } from './steps'
@@ -45,4 +46,62 @@ test('a double tap on the mark that closes a dialog presses nothing below it', a
   expect(await page.getByRole('dialog').count()).toBe(0)
   await page.locator('.record').first().click()
   await page.getByText('订单信息').waitFor()
+})
+
+test('a wheel and a row follow a mouse, too', async () => {
+  const context = await opened.page
+    .context()
+    .browser()!
+    .newContext({ viewport: { width: 360, height: 740 } })
+  const page = await context.newPage()
+  /** How far what lies in a frame has gone with a mouse that drags it from the middle. */
+  async function follows(frame: Locator, content: string, across: number, down: number) {
+    await frame.waitFor()
+    await page.waitForTimeout(500) // what arrives takes no touches yet
+    const place = async () => (await frame.locator(content).boundingBox())!
+    const before = await place()
+    const { x, y, width, height } = (await frame.boundingBox())!
+    await page.mouse.move(x + width / 2, y + height / 2)
+    await page.mouse.down()
+    await page.mouse.move(x + width / 2 + across, y + height / 2 + down, { steps: 10 })
+    const after = await place()
+    await page.mouse.up()
+    return Math.abs(after.x - before.x) + Math.abs(after.y - before.y)
+  }
+  await page.goto(`${opened.address}#/procPages/orderRecord/preLoading`)
+  expect(await follows(page.locator('.van-swipe-cell').first(), '.van-swipe-cell__wrapper', -150, 0)).toBeGreaterThan(
+    50,
+  )
+
+  await page.goto('about:blank')
+  await page.goto(`${opened.address}#/logisticPages/account/accountIndex/updateBillDetail`)
+  await page.getByText('开票日期').click()
+  expect(
+    await follows(page.locator('.van-picker-column').last(), '.van-picker-column__wrapper', 0, 60),
+  ).toBeGreaterThan(20)
+  await context.close()
+})
+
+test('a button that files something takes no hasty tap on a new page; one that asks first does, and so does a return', async () => {
+  const { page, open } = opened
+  const browser = await page.context().newCDPSession(page)
+  const setClock = (playbackRate: number) => browser.send('Animation.setPlaybackRate', { playbackRate })
+  const button = page.locator('.page:visible .van-button--primary').last()
+  const pauses = () =>
+    button.evaluate((shown) => shown.getAnimations().map(({ effect }) => effect!.getTiming().duration))
+  await browser.send('Animation.enable')
+  await setClock(0)
+  await open('/procPages/orderRecord/preLoading')
+  expect(await pauses()).toEqual([])
+  await open('/logisticPages/logOrder/orderIndex/chouseCar')
+  expect(await pauses()).toEqual([400])
+
+  await setClock(1)
+  await expect.poll(pauses).toEqual([])
+  await page.getByText('+添加车辆').tap()
+  await page.getByText('司机姓名').waitFor()
+  await setClock(0)
+  await page.goBack()
+  await page.getByText('+添加车辆').waitFor()
+  expect(await pauses()).toEqual([])
 })

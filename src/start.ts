@@ -30,6 +30,10 @@ export async function start() {
     await import('./shell/consent').then(({ askConsent }) => askConsent(), console.error)
   }
 
+  // Wheels, rows and pictures follow touches only, and most people first try the app with a mouse.
+  // @ts-expect-error The package has no types.
+  if (import.meta.env.MODE === 'sandbox' && !('ontouchstart' in window)) void import('@vant/touch-emulator')
+
   // For trying a screen out; the released app always starts on its entry page.
   const typed = import.meta.env.MODE === 'sandbox' && !reloaded && location.hash.slice(1)
   const opened = typed && (await (await import('./gallery/openAddress')).openAddress(typed))

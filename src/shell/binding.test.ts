@@ -72,6 +72,19 @@ test('whoever goes back before anything binding was sent has called it off, and 
   ])
 })
 
+test('what a check has found is told under the name of the page that was left', async () => {
+  const app = await openForm()
+  const checked = app.hold('x/check')
+  const done = tapped(async () => {
+    await check()
+    showToast('重量不符')
+  })
+  await leave(app)
+  await checked()
+  await done
+  expect(app.toast()).toBe('Tevrin公告：重量不符')
+})
+
 test('what is the same to the letter goes out once while its answer is due', async () => {
   const app = await openForm()
   await answerWith(app, { body: { code: 200 }, times: 9 })

@@ -54,7 +54,7 @@ export function showToast(text?: unknown, { icon, time = 2000, mask = false, yie
   if (loading && hasLeft() && !isNews) return
   loading = undefined
   const earlier = (isNews && outcome()) || unread()
-  let message = (isNews && page ? page.subject : '') + String(text ?? '系统繁忙')
+  let message = (page && hasLeft() ? page.subject : '') + String(text ?? '系统繁忙')
   // The same words would look like those that still stand.
   if (earlier?.toast.message === message) message += '（再次）'
   else if (earlier && earlier.page !== page) message = `${earlier.toast.message}\n${message}`

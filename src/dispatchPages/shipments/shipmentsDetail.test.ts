@@ -188,7 +188,9 @@ test('a shipment that got no answer may have been filed, and all is kept for ano
   await app.steer({ backend: 'dispatch', path: save, status: 504 })
   await app.ship()
   expect(app.text()).toContain('发货可能已经提交')
-  await app.tap('确定')
+  await app.tap('出库查询')
+  expect(app.isOpen()).toBe(false)
+  await app.tap('返回')
   await app.ship()
   const [first, second] = await app.sent(save)
   expect(second!.body).toEqual(first!.body)
@@ -209,7 +211,8 @@ test('a bill that is opened again while its shipment is on its way loads again o
 
 test('a refusal brings the lines of now, in the order shown, with crew, ticks, scans and the photographed plate', async () => {
   const app = await openClerk()
-  const line = (id: number, realWeight = 1) => ({ id, bagCode: `B${id}`, realWeight })
+  // Stored codes may have blanks.
+  const line = (id: number, realWeight = 1) => ({ id, bagCode: `B${id} `, realWeight })
   for (const wareHouseOutLines of [
     [line(1), line(2), line(3), line(4)],
     [line(4), line(3), line(2), line(1)],
@@ -217,7 +220,7 @@ test('a refusal brings the lines of now, in the order shown, with crew, ticks, s
   ]) {
     const data = {
       wareHouseOutMain: { id: 1 },
-      wareHouseOutMainCars: [{ id: 7, transCarNo: '沪A1' }],
+      wareHouseOutMainCars: [{ id: 7, transCarNo: '沪A1 ' }],
       wareHouseOutLines,
     }
     await app.steer({ backend: 'dispatch', path: load, body: { code: 200, data } })
@@ -227,11 +230,11 @@ test('a refusal brings the lines of now, in the order shown, with crew, ticks, s
   await form.answer(gate, { code: 200 })
   await form.photograph('沪A1')
   await form.tick('沪A1', 'B1', 'B4')
-  await form.scan('B3')
+  await form.scan('Ｂ３')
   await form.scan('B2')
   await form.answer(save, { code: 201, data: 2, msg: '重量已变更' })
   await form.ship()
-  expect([form.toast(), form.boxes().slice(1)]).toEqual(['重量已变更', ['B3', 'B2', 'B1', 'B5']])
+  expect([form.toast(), form.boxes().slice(1)]).toEqual(['重量已变更', ['B3 ', 'B2 ', 'B1 ', 'B5 ']])
   expect(form.text()).toContain('5.000吨')
 
   await form.ship()

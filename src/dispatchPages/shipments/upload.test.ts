@@ -29,6 +29,7 @@ async function withPapers(transCarNo: string, idCard: object, licence: object) {
 
 test.each([
   ['沪C12345', { idCardNo }, { travelCartNo: '沪C12345' }, true, '上传成功'],
+  ['沪C12345 ', { idCardNo }, { travelCartNo: '沪C12345' }, true, '上传成功'],
   ['沪C12345', { idCardNo }, { travelCartNo: '沪C12346' }, false, mismatch],
   ['沪C12345', { idCardNo: '310113198506120019' }, {}, false, mismatch],
   ['沪C12345', { idCardNo: '31011319850612001' }, {}, false, '上传成功'],

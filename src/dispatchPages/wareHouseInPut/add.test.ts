@@ -208,7 +208,7 @@ test.each<[Partial<NewLine>[], string | undefined]>([
   [[{}, { steNameID: undefined }, { weight: '.' }], '第3条请输入重量!'],
   [[{ trainCarName: '沪ad12345', locationCode: '' }], '第1行，请输入正确的提货车号，例如:沪A88888或沪AA88888！'],
   [[{}, {}], '捆包号有重复，请重新输入！'],
-  [[{}, { bagCode: 'A ' }], undefined],
+  [[{}, { bagCode: 'A ', trainCarName: '沪A88888 ' }], undefined],
 ])('the cards %j are refused with %s', (cards, text) => {
   expect(linesRefusal(cards.map(card), newLineRefusal)?.text).toBe(text)
 })

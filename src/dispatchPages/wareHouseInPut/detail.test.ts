@@ -194,7 +194,11 @@ test.each([
   await app.tap('提交')
   await app.tap('确定')
   expect(app.toast() + app.text()).toContain(news)
-  if ('status' in reply) await app.tap('确定')
+  if ('status' in reply) {
+    await app.tap('查看产值产量')
+    expect(stack.at(-1)!.path).toBe('/dispatchPages/personReport/personReport')
+    await app.tap('返回')
+  }
 
   await app.tap('提交')
   await app.tap('确定')

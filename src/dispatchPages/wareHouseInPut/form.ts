@@ -3,14 +3,17 @@ import { nextTick, shallowRef } from 'vue'
 import { showField } from '@/composables/showField'
 import { tellUnknownOutcome } from '@/composables/submit'
 import { confirm } from '@/shell/dialogs'
-import { returnTo } from '@/shell/pages'
+import { openPage, returnTo } from '@/shell/pages'
 import { showToast } from '@/shell/toast'
 import { dispatchSlot } from '../shared/slots'
 import type { Line, Refusal } from './rules'
 
 export const receiptSlot = () => dispatchSlot('签收单', 'em_warehouseinmain', '1000')
 export const isSure = () => confirm('您确定您的收货明细准确无误吗？', { title: '提示' })
-export const tellNoAnswer = () => tellUnknownOutcome('入库单', '请先在“产值产量”中查看，再决定是否重新提交。')
+export const tellNoAnswer = () =>
+  tellUnknownOutcome('入库单', '请先在“产值产量”中查看，再决定是否重新提交。', {
+    look: ['查看产值产量', () => openPage('/dispatchPages/personReport/personReport')],
+  })
 export const goHome = () => returnTo('/dispatchPages/index/index', { owner: '' })
 
 /** One line is open at a time. `list` holds their cards; `withHead` is for refusals that don't name their line. */

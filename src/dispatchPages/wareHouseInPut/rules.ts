@@ -5,6 +5,7 @@ import { formFields, formMap, pick } from '@/common/formMap'
 import { isVehicleNumber } from '@/common/plates'
 import { joined } from '@/common/texts'
 import { measures } from '@/common/trade'
+import { plainCode } from '@/common/typing'
 import { settings } from '@/settings'
 import { roles, type Crew } from '../shared/crew'
 
@@ -55,7 +56,7 @@ export interface Refusal<Of extends Line = Line> {
 }
 
 const wrongPlate = '请输入正确的提货车号，例如:沪A88888或沪AA88888！'
-const hasPlate = (line: Line) => isVehicleNumber(line.trainCarName ?? '')
+const hasPlate = (line: Line) => isVehicleNumber(plainCode(line.trainCarName ?? ''))
 
 /** The labels of the fields in which a line lacks something, in the order in which the clerk is told. */
 const gapsIn = (fields: { [label: string]: unknown }) => Object.keys(fields).filter((label) => !fields[label])

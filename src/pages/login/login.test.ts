@@ -12,7 +12,7 @@ test('the form says one after the other what is missing, and asks nobody until i
   const app = await openApp()
   await app.open('/pages/login/login')
   for (const [toast, complete] of [
-    ['请输入账号!', () => app.type('手机号', ' 13800000001 ')],
+    ['请输入账号!', () => app.type('手机号', ' 138 0000 0001 ')],
     ['请输入密码!', () => app.type('登录密码', 'falsch')],
     ['请先勾选页面下方的“同意并接受”《Tevrin网服务协议》和《隐私政策》', () => app.tap('同意并接受')],
   ] as const) {
@@ -31,7 +31,7 @@ test('the form says one after the other what is missing, and asks nobody until i
   expect(request!.body).toEqual({ mobile: '13800000001', userPwd: 'Steel2024', rememberPassword: 0 })
   expect(others).toEqual([])
   expect(app.text()).toContain('hi,陈立群')
-  expect(storage.get('mobile')).toBe(' 13800000001 ')
+  expect(storage.get('mobile')).toBe(' 138 0000 0001 ')
 })
 
 test('a code comes by SMS, can be asked for again after two minutes, and leaves no password to remember', async () => {

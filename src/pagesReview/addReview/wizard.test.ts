@@ -106,7 +106,9 @@ test('after a refusal and a lost answer it can still be filed, and the list take
   await app.steer({ ...saving, status: 504 })
   await file(app)
   expect(app.text()).toContain('评审申请可能已经提交')
-  await app.tap('确定')
+  await app.tap('查看评审列表')
+  expect(paths().at(-1)).toBe(list)
+  await app.tap('返回')
 
   holdTimers()
   const answer = app.hold('addReviewsByType')

@@ -130,7 +130,11 @@ describe('sending', () => {
     holdTimers()
     await send(app)
     expect(app.toast() + app.text()).toContain(told)
-    if ('status' in reply) await app.tap('确定')
+    if ('status' in reply) {
+      await app.tap('查看评审列表')
+      expect(stack.at(-1)!.path).toBe(list)
+      await app.tap('返回')
+    }
     await vi.advanceTimersByTimeAsync(2000)
     expect(await send(app)).toMatchObject({ 'applySaleLine.remark': '已重新拍摄' })
     expect(app.toast()).toBe('资料已提交')

@@ -1,6 +1,6 @@
 import { tellUnknownOutcome } from '@/composables/submit'
 import { confirm } from '@/shell/dialogs'
-import { findPage, returnTo, type usePage } from '@/shell/pages'
+import { findPage, openPage, returnTo, type usePage } from '@/shell/pages'
 import { showToast } from '@/shell/toast'
 import { kinds, type Kind } from './kinds'
 
@@ -11,8 +11,12 @@ export const confirmSending = (question = '您确定要提交吗？') => confirm
 /** After every answer: even a failed one may have changed a review. */
 export const outdateReviews = () => findPage(reviewList)?.outdate()
 
-/** For evidence whose answer got lost. */
-export const tellUnknownEvidence = () => tellUnknownOutcome('评审资料', '请先到评审列表查看，再决定是否重新提交。')
+/** What a form whose answer got lost offers. */
+export const lookAtReviews = (kind: Kind) =>
+  ['查看评审列表', () => openPage(reviewList, { index: kinds[kind].listIndex })] as const
+
+export const tellUnknownEvidence = (kind: Kind) =>
+  tellUnknownOutcome('评审资料', '请先到评审列表查看，再决定是否重新提交。', { look: lookAtReviews(kind) })
 
 /** Says that it is filed, and then shows the list of its kind. */
 export async function endInList(page: ReturnType<typeof usePage>, kind: Kind, text = '提交成功') {

@@ -149,7 +149,7 @@ describe('a cash-out', () => {
     await app.tap('确认')
     await goBack(app)
     await answer()
-    expect(app.toast()).toContain(news)
+    expect(app.toast()).toContain(`（500.50元）：${news}`)
     expect(stack.at(-1)!.path).toBe('/pavexPages/info/index')
     expect(await app.sent(cashPath)).toHaveLength(sent)
   })

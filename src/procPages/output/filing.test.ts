@@ -31,7 +31,9 @@ describe('filing', () => {
       await form.steer({ backend: 'proc', path: insert, ...lost })
       await form.send()
       expect(form.text()).toContain('提货申请可能已经提交')
-      await form.tap('确定')
+      await form.tap('查看待办事项')
+      expect(topPath()).toBe('/procPages/remind/remind')
+      await form.tap('返回')
     }
     await form.send()
     await form.pass(2000)

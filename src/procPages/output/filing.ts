@@ -10,7 +10,7 @@ import {
 } from '@/api/procApi/output'
 import { tellUnknownOutcome } from '@/composables/submit'
 import { carry } from '@/shell/action'
-import { replacePage, usePage } from '@/shell/pages'
+import { openPage, replacePage, usePage } from '@/shell/pages'
 import { answered, hasCode, type Reply } from '@/shell/request'
 import { showToast } from '@/shell/toast'
 import { whyRefused, textInData } from '../shared/refusal'
@@ -49,7 +49,10 @@ export function useFiling(name: '提货申请' | '转货申请') {
 
   /** `refusalIn` gives undefined for a success. */
   async function conclude(reply: Reply, refusalIn: (reply: Reply) => string | undefined) {
-    if (!answered(reply)) return tellUnknownOutcome(name, '请先到待办事项查看，再决定是否重新提交。')
+    if (!answered(reply)) {
+      const look = ['查看待办事项', () => openPage('/procPages/remind/remind')] as const
+      return tellUnknownOutcome(name, '请先到待办事项查看，再决定是否重新提交。', { look })
+    }
     const refusal = refusalIn(reply)
     if (refusal !== undefined) return showToast(refusal || '操作失败!')
 

@@ -2,6 +2,8 @@ import type { PickupCar, ShipmentLine, ShipmentQuery, ShipmentSort } from '@/api
 import type { Id } from '@/common/codes'
 import { numberOf, sum } from '@/common/decimal'
 import { formMap } from '@/common/formMap'
+import { isSamePlate } from '@/common/plates'
+import { plainCode } from '@/common/typing'
 import type { ScannedCode } from '@/shell/scan'
 import { nobody, type Crew } from '../../shared/crew'
 
@@ -33,18 +35,18 @@ export function keepUnchanged(fresh: ShipmentLine[], before: ShipmentLine[]) {
 
 export const isSplit = (line: ShipmentLine) => numberOf(line.realQuantity) !== numberOf(line.quantity)
 
-export const isPlateRead = (car: PickupCar) => (car.transCarNoScan ?? '') === (car.transCarNo ?? '')
+export const isPlateRead = (car: PickupCar) => isSamePlate(car.transCarNoScan, car.transCarNo)
 
 /** A label has the code on a line of its own, behind 捆包号 and a colon. Empty when there is none. */
 export function bundleCodeOf({ text, isQR }: ScannedCode) {
-  if (!isQR) return text.trim()
+  if (!isQR) return plainCode(text)
   const start = text.indexOf('捆包号')
   const end = text.indexOf('\n', start)
   return start < 0 || end < 0 ? '' : text.slice(start + 4, end).trim()
 }
 
 const comparable = (code: ShipmentLine['bagCode']) =>
-  String(code ?? '')
+  plainCode(String(code ?? ''))
     .replace(/[_-]/g, '')
     .toLowerCase()
 

@@ -133,9 +133,9 @@ test.each([
 })
 
 test.each([
-  ['insertClearApplyMngJGNew', filledProcessingForm, '对账成功!'],
-  ['insertVoice', filledFreightForm, '上传成功'],
-])('whatever fails on the way to %s, the form keeps all for another try', async (path, fill, success) => {
+  ['insertClearApplyMngJGNew', filledProcessingForm, '对账成功!', '查看已对账', 'hadAccountOrder'],
+  ['insertVoice', filledFreightForm, '上传成功', '查看已开票', 'hadBillOrder'],
+])('whatever fails on the way to %s, the form keeps all for another try', async (path, fill, success, look, list) => {
   const app = await fill()
   await addPhotos(app, ['empty.png', 0])
   await expectRefusal(app, '有图片无法读取，请删除后重新选择')
@@ -150,7 +150,9 @@ test.each([
   await steer(app, path, { status: 504 })
   await submit(app)
   expect(app.text()).toContain('可能已经提交')
-  await app.tap('留在此页')
+  await app.tap(look)
+  expect(openPages().at(-1)).toBe(list)
+  await app.tap('返回')
 
   await expectRefusal(app, success)
   expect(await app.sent('uploadImage')).toHaveLength(4)
@@ -166,7 +168,7 @@ test('a freight invoice covers the ticked bills, and is found under 已开票 wi
   expect(app.text()).toMatch(lines)
 
   await expectRefusal(app, '请填写发票编号')
-  await app.type('发票编号', '26319999')
+  await app.type('发票编号', '26319999 26320000')
   await expectRefusal(app, '请选择开票日期')
   await pickToday(app)
   await expectRefusal(app, '请上传发票照片')
@@ -180,7 +182,14 @@ test('a freight invoice covers the ticked bills, and is found under 已开票 wi
   const now = new Date()
   const voiceDate = `${now.getFullYear()}/${now.getMonth() + 1}/${now.getDate()}`
   expect(await bodies(app, 'insertVoice')).toEqual([
-    { corpID: 501, id: '7601,7602', fileApplyID: applyID, invoiceNo: '26319999', applyMoney: '3501.23', voiceDate },
+    {
+      corpID: 501,
+      id: '7601,7602',
+      fileApplyID: applyID,
+      invoiceNo: '26319999,26320000',
+      applyMoney: '3501.23',
+      voiceDate,
+    },
   ])
   await app.pass(1000)
   expect(openPages()).toEqual(['noBillOrder'])
@@ -220,7 +229,7 @@ test('the ticks outlast a look at another app, but not a return from the form', 
 })
 
 test.each([
-  { during: 'uploadImage', isFiled: false, news: '发票上传：已离开页面，操作没有完成' },
+  { during: 'uploadImage', isFiled: false, news: '发票上传（1,055.93元）：已离开页面，操作没有完成' },
   { during: 'upVoice', isFiled: true, news: '上传成功' },
 ])('whoever goes back during a step hears what has become of the invoice: %o', async ({ during, isFiled, news }) => {
   const app = await filledFreightForm()

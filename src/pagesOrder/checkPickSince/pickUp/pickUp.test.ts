@@ -14,7 +14,7 @@ async function openForm(orderID: number, transType?: number) {
 }
 async function fillIn(app: OpenedApp) {
   await app.type('提货人', ' 周大勇 ')
-  await app.type('提货人电话', '13600001234')
+  await app.type('提货人电话', '136 0000 1234')
   await app.tap('热轧卷板')
 }
 async function typeWeight(app: OpenedApp, at: number, text: string) {

@@ -196,7 +196,7 @@ describe('mobile number', () => {
     await pause(app)
     expect(app.field('绑定手机号').value).toBe(referred) // taken by another account
 
-    await app.type('绑定手机号', '13900009999')
+    await app.type('绑定手机号', '139 0000 9999')
     await app.tap('提交')
     expect(app.toast()).toBe('修改成功')
     expect((await app.sent('checkApplyMoneyMSG')).at(-1)!.query).toEqual({ code: '2468', MobilNo: complete })

@@ -30,11 +30,11 @@ test('edited basics are checked, kept when refused, and shown once saved', async
   await app.tap('确定修改')
   expect(app.toast()).toContain('尚未加载')
   await release()
-  await app.type('联系手机', '1380000')
+  await app.type('联系手机', '138 0000 12')
   await app.type('传真号码', ' ')
   await app.tap('确定修改')
   expect(app.toast()).toBe('手机号码不正确')
-  await app.type('联系手机', '13900000002')
+  await app.type('联系手机', '139 0000 0002')
   await app.tap('确定修改')
   expect(app.toast()).toBe('请将信息填写完整')
 
