@@ -164,54 +164,49 @@ export function useUploads<Reading extends object = never>(
     return typeof stored === 'string' ? stored : { stored }
   }
 
-  /** A chosen file until it is stored. One that has failed waits for the user. */
+  /** A chosen file until it is stored. */
   interface Outgoing {
     file: LocalFile
     /** What is still to be done before it is sent. */
     prepare?: Prepare
     place: ReturnType<typeof pinPlace>
-    stopping: AbortController
+    /**
+     * `going` until all of it is `out`, then `done`; one that has `failed` waits for the user. Taken back on its way it has
+     * `stopped`, and later it is `deleting`: it may be stored by then, and only the answer tells what is to be deleted.
+     */
+    state: 'going' | 'out' | 'failed' | 'stopped' | 'deleting' | 'done'
     progress: string
-    /** All of it has gone out, and only the answer is to come. */
-    isOut: boolean
-    isTakenBack: boolean
-    hasFailed: boolean
+    stopping: AbortController
     /** A try has ended without a stored file being named, which doesn't prove that there is none. */
-    mayBeStored: boolean
+    mayBeStored?: boolean
   }
+  /** Those that have a tile. */
   const underway = shallowReactive(new Set<Outgoing>())
+  const isComing = ({ state }: Outgoing) => state === 'going' || state === 'out'
   /** One of the files that are sent together has failed: the success of another must not cover that news. */
   let someFailed = false
 
   function submit(file: LocalFile, prepare?: Prepare) {
-    const outgoing: Outgoing = {
-      file,
-      prepare,
-      place: pinPlace(),
-      stopping: new AbortController(),
-      progress: '',
-      isOut: false,
-      isTakenBack: false,
-      hasFailed: false,
-      mayBeStored: false,
-    }
+    const stopping = new AbortController()
+    const outgoing: Outgoing = { file, prepare, place: pinPlace(), state: 'going', progress: '', stopping }
     return deliver(shallowReactive(outgoing))
   }
 
   async function deliver(outgoing: Outgoing) {
-    const { signal } = outgoing.stopping
-    if ([...underway].every(({ hasFailed }) => hasFailed)) someFailed = false
-    outgoing.hasFailed = outgoing.isOut = false
+    if ([...underway].every(({ state }) => state === 'failed')) someFailed = false
+    outgoing.state = 'going'
     outgoing.progress = '上传中'
     underway.add(outgoing)
     page?.unfinished.delete(outgoing)
     const end = outgoing.place.begin('附件上传中，请稍候！')
     if (sign) showLoading('上传中')
     function onSent(part: number) {
+      if (outgoing.state !== 'going') return
       outgoing.progress = progressText(part)
-      outgoing.isOut = part === 1
+      if (part === 1) outgoing.state = 'out'
     }
     try {
+      const { signal } = outgoing.stopping
       const action = { ...currentAction(), signal, onSent: sign ? undefined : onSent, isQuiet: () => signal.aborted }
       tell(await runAs(action, () => attempt(outgoing)))
     } catch (error) {
@@ -219,16 +214,16 @@ export function useUploads<Reading extends object = never>(
     }
     end()
     // A stamp tells where and when a photo was taken, which isn't to be made up for later.
-    if (gone || outgoing.isTakenBack || outgoing.prepare) drop(outgoing)
-    if (!underway.has(outgoing)) return showStored(outgoing)
-    outgoing.hasFailed = someFailed = true
+    if (!isComing(outgoing) || gone || outgoing.prepare) return drop(outgoing)
+    outgoing.state = 'failed'
+    someFailed = true
     const { name } = outgoing.place.imgData
     page?.unfinished.set(outgoing, `${name ? `“${name}”` : ''}有附件没有上传成功，请重试或删除`)
   }
 
   /** Gives what has gone wrong, if anything. */
   async function attempt(outgoing: Outgoing): Promise<Problem | undefined> {
-    const { prepare, place, stopping } = outgoing
+    const { prepare, place } = outgoing
     if (prepare) {
       const ready = await carry(prepare(outgoing.file))
       if (typeof ready === 'string') return ready
@@ -237,60 +232,56 @@ export function useUploads<Reading extends object = never>(
     }
     const arrived = await store(outgoing.file, place.applyID, place.imgData)
     if (typeof arrived === 'string') {
-      if (!stopping.signal.aborted) outgoing.mayBeStored = true
+      outgoing.mayBeStored ||= outgoing.state !== 'stopped'
       return arrived
     }
     const { stored, news } = arrived
     const reading = read ? await read(stored) : arrived.reading
-    if (outgoing.isTakenBack) {
-      if (await takeOut(stored.id, place).catch(reportFault)) return undefined
-    }
+    const isTakenBack = !isComing(outgoing)
+    if (isTakenBack && (await takeOut(stored.id, place).catch(reportFault))) return undefined
     if (typeof reading === 'string') {
       await erase(stored.id, place.applyID)
       place.change(stored.id) // a reload may have brought it meanwhile
-      if (reading !== failed) drop(outgoing) // the next try would read the same
+      if (reading !== failed) outgoing.state = 'stopped' // the next try would read the same
       return reading
     }
 
-    if (underway.delete(outgoing) && !gone && !outgoing.isTakenBack) sent.set(String(stored.id), outgoing.file)
+    underway.delete(outgoing)
+    outgoing.state = 'done'
+    sent.set(String(stored.id), outgoing.file)
     place.change(stored.id, stored)
-    const isCovering = someFailed || outgoing.isTakenBack
+    const isCovering = someFailed || isTakenBack
     if (news && !isCovering) showToast(news)
     else if (!sign && !isCovering) showToast('上传附件成功', { icon: 'success' })
     if (place.isShown()) changed(0, reading)
     return undefined
   }
 
+  /** Ends with a file. Its user then sees what an earlier try has stored, and can delete it. */
   function drop(outgoing: Outgoing) {
     underway.delete(outgoing)
     page?.unfinished.delete(outgoing)
-    dropFile(outgoing.file)
-  }
-  /** Once a file has gone, its user sees what an earlier try has stored, and can delete it. */
-  function showStored({ mayBeStored, place }: Outgoing) {
+    if (outgoing.state !== 'done' || gone) dropFile(outgoing.file)
     // The other back-ends don't list what a slot holds.
-    if (mayBeStored && erase === eraseStored) void quietly(place.complete)
+    if (outgoing.mayBeStored && erase === eraseStored && !page?.closed) void quietly(outgoing.place.complete)
   }
   async function takeBack(outgoing: Outgoing) {
-    if (outgoing.hasFailed) {
-      if (!(await confirm('确定删除？', { title: '删除' }))) return
-      drop(outgoing)
-      return showStored(outgoing)
-    }
-    outgoing.isTakenBack = true
-    // It may be stored by now, and only the answer tells what is to be deleted.
-    if (outgoing.isOut) {
+    if (outgoing.state === 'failed') {
+      if (await confirm('确定删除？', { title: '删除' })) drop(outgoing)
+    } else if (outgoing.state === 'out') {
+      outgoing.state = 'deleting'
       outgoing.progress = '删除'
-      return
+    } else {
+      outgoing.state = 'stopped'
+      underway.delete(outgoing)
+      outgoing.stopping.abort()
     }
-    underway.delete(outgoing)
-    outgoing.stopping.abort()
   }
 
   /** Two files of the same size, and two videos of the same length too, count as one and the same. */
   function isKnown({ path, size, duration }: LocalFile) {
     const stored = slot.value.setImg.map(({ id }) => sent.get(String(id)))
-    const coming = [...underway].filter(({ place, isTakenBack }) => place.isShown() && !isTakenBack)
+    const coming = [...underway].filter(({ place, state }) => place.isShown() && state !== 'deleting')
     return [...stored, ...coming.map(({ file }) => file)].some(
       (file) => file?.size === size && file.duration === duration && file.path !== path,
     )
@@ -354,7 +345,7 @@ export function useUploads<Reading extends object = never>(
   onScopeDispose(() => {
     gone = true
     sent.forEach(dropFile)
-    for (const outgoing of underway) if (outgoing.hasFailed) drop(outgoing)
+    for (const outgoing of underway) if (outgoing.state === 'failed') drop(outgoing)
   })
   const tiles = computed<Tile[]>(() => {
     const stored = slot.value.setImg.map((file) => ({
@@ -373,9 +364,9 @@ export function useUploads<Reading extends object = never>(
       id: one.file.path,
       url: one.file.path,
       imgUrl: typeIcon(one.file.name),
-      busy: one.hasFailed ? undefined : one.progress,
-      retry: one.hasFailed ? () => deliver(one) : undefined,
-      takeBack: one.isTakenBack ? undefined : () => takeBack(one),
+      busy: one.state === 'failed' ? undefined : one.progress,
+      retry: one.state === 'failed' ? () => deliver(one) : undefined,
+      takeBack: one.state === 'deleting' ? undefined : () => takeBack(one),
     }))
     return newestFirst ? [...outgoing, ...stored, ...others] : [...stored, ...outgoing, ...others]
   })
