@@ -1,9 +1,10 @@
-import { computed, onScopeDispose, reactive, shallowReactive } from 'vue'
+import { computed, getCurrentInstance, onScopeDispose, reactive, shallowReactive, watch, watchPostEffect } from 'vue'
 import { delByID } from '@/api/reviews/files'
 import { filesOf, type AttachmentFile, type AttachmentSlot, type SlotReport } from '@/common/attachments'
 import { sameCode, type Id } from '@/common/codes'
 import { isPicture, typeIcon } from '@/common/fileKinds'
 import { beginChange, fillSlots, placeOf } from '@/composables/slots'
+import { setUploader } from '@/composables/unfinished'
 import { carry, currentAction, runAs } from '@/shell/action'
 import { chooseAction, confirm } from '@/shell/dialogs'
 import { reportFault } from '@/shell/faults'
@@ -115,7 +116,10 @@ export function useUploads<Reading extends object = never>(
   { newestFirst, addressField, sign, send, read, erase = eraseStored, changed }: Options<Reading>,
 ) {
   const { page } = currentAction()
+  const { proxy } = getCurrentInstance()!
+  const root = () => proxy!.$el as Element
   const slot = computed(() => reactive(props.imgData))
+  watchPostEffect(() => setUploader(props.imgData, root()))
   /** What was sent from here, by its stored id. */
   const sent = shallowReactive(new Map<string, LocalFile>())
   const deleting = reactive(new Set<Id>())
@@ -183,6 +187,15 @@ export function useUploads<Reading extends object = never>(
   /** Those that have a tile. */
   const underway = shallowReactive(new Set<Outgoing>())
   const isComing = ({ state }: Outgoing) => state === 'going' || state === 'out'
+  watch(
+    () => [...underway].find(({ state }) => state === 'failed'),
+    (failure) => {
+      if (!failure) return page?.unfinished.delete(root())
+      const { name } = failure.place.imgData
+      page?.unfinished.set(root(), `${name ? `“${name}”` : ''}有附件没有上传成功，请重试或删除`)
+    },
+    { flush: 'sync' },
+  )
   /** One of the files that are sent together has failed: the success of another must not cover that news. */
   let someFailed = false
 
@@ -197,7 +210,6 @@ export function useUploads<Reading extends object = never>(
     outgoing.state = 'going'
     outgoing.progress = '上传中'
     underway.add(outgoing)
-    page?.unfinished.delete(outgoing)
     const end = outgoing.place.begin('附件上传中，请稍候！')
     if (sign) showLoading('上传中')
     function onSent(part: number) {
@@ -210,15 +222,13 @@ export function useUploads<Reading extends object = never>(
       const action = { ...currentAction(), signal, onSent: sign ? undefined : onSent, isQuiet: () => signal.aborted }
       tell(await runAs(action, () => attempt(outgoing)))
     } catch (error) {
-      reportFault(error)
+      if (!outgoing.stopping.signal.aborted) reportFault(error)
     }
     end()
     // A stamp tells where and when a photo was taken, which isn't to be made up for later.
     if (!isComing(outgoing) || gone || outgoing.prepare) return drop(outgoing)
     outgoing.state = 'failed'
     someFailed = true
-    const { name } = outgoing.place.imgData
-    page?.unfinished.set(outgoing, `${name ? `“${name}”` : ''}有附件没有上传成功，请重试或删除`)
   }
 
   /** Gives what has gone wrong, if anything. */
@@ -250,6 +260,8 @@ export function useUploads<Reading extends object = never>(
     outgoing.state = 'done'
     sent.set(String(stored.id), outgoing.file)
     place.change(stored.id, stored)
+    // The form holds what was read, which isn't stored with the file.
+    if (page && reading && Object.keys(reading).length) page.isBegun.value = true
     const isCovering = someFailed || isTakenBack
     if (news && !isCovering) showToast(news)
     else if (!sign && !isCovering) showToast('上传附件成功', { icon: 'success' })
@@ -260,7 +272,6 @@ export function useUploads<Reading extends object = never>(
   /** Ends with a file. Its user then sees what an earlier try has stored, and can delete it. */
   function drop(outgoing: Outgoing) {
     underway.delete(outgoing)
-    page?.unfinished.delete(outgoing)
     if (outgoing.state !== 'done' || gone) dropFile(outgoing.file)
     // The other back-ends don't list what a slot holds.
     if (outgoing.mayBeStored && erase === eraseStored && !page?.closed) void quietly(outgoing.place.complete)
@@ -272,10 +283,13 @@ export function useUploads<Reading extends object = never>(
       outgoing.state = 'deleting'
       outgoing.progress = '删除'
     } else {
-      outgoing.state = 'stopped'
-      underway.delete(outgoing)
-      outgoing.stopping.abort()
+      stop(outgoing)
     }
+  }
+  function stop(outgoing: Outgoing) {
+    outgoing.state = 'stopped'
+    underway.delete(outgoing)
+    outgoing.stopping.abort()
   }
 
   /** Two files of the same size, and two videos of the same length too, count as one and the same. */
@@ -296,7 +310,8 @@ export function useUploads<Reading extends object = never>(
     if (source === 0) return photograph(prepare)
     if (source !== 1) return
 
-    const files = await (anyKind ? chooseFiles() : choosePictures())
+    const { onRecord } = slot.value
+    const files = await (anyKind ? chooseFiles({ onRecord }) : choosePictures({ onRecord }))
     const known = files.filter(isKnown)
     for (const file of files) {
       if (known.includes(file)) dropFile(file)
@@ -305,10 +320,11 @@ export function useUploads<Reading extends object = never>(
     if (known.length && !quiet) tell(repeated)
   }
   async function photograph(prepare?: Prepare) {
-    for (const photo of await choosePictures({ camera: true })) void submit(photo, prepare)
+    const { onRecord } = slot.value
+    for (const photo of await choosePictures({ camera: true, onRecord })) void submit(photo, prepare)
   }
   async function addVideo() {
-    const video = await chooseVideo()
+    const video = await chooseVideo({ onRecord: slot.value.onRecord })
     if (!video) return
     await submit(video, async () => {
       const measured = { ...video, duration: await durationOf(video) }
@@ -345,7 +361,12 @@ export function useUploads<Reading extends object = never>(
   onScopeDispose(() => {
     gone = true
     sent.forEach(dropFile)
-    for (const outgoing of underway) if (outgoing.state === 'failed') drop(outgoing)
+    page?.unfinished.delete(root())
+    const isGivenUp = page?.closed && !slot.value.onRecord
+    for (const outgoing of underway) {
+      if (outgoing.state === 'failed') drop(outgoing)
+      else if (isGivenUp) stop(outgoing)
+    }
   })
   const tiles = computed<Tile[]>(() => {
     const stored = slot.value.setImg.map((file) => ({
