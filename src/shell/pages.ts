@@ -65,7 +65,7 @@ export class Page {
   readonly failed = ref<false | 'network' | 'release'>(false)
   readonly title = ref('')
   /** Its record, for news that comes after it was left, where the title doesn't tell. */
-  about?: string | null
+  about?: string | number | null
   /** The bar's own colours, where a screen sets some; its text has the page table's. */
   readonly bar = ref<{ background: string; color?: string }>()
   readonly params: { [name: string]: unknown }
