@@ -122,7 +122,7 @@ export class Page {
     return (this.isBegun.value || this.needingUser.length > 0) && this.question !== undefined
   }
   private get needingUser() {
-    return [...this.unfinished.keys()].filter((what) => what instanceof Element)
+    return [...this.unfinished.keys()].filter((what) => what instanceof Element && !what.closest('[role=search]'))
   }
   /** What was entered has been filed, or given up: nobody is asked about it. */
   endInput() {

@@ -24,7 +24,7 @@ async function openAbove() {
 const isAsked = (app: OpenedApp) => app.text().includes('放弃填写？')
 
 test.each([
-  ['a review', openReview, '一次性'],
+  ['a review', openReview, '现场视频'],
   ['an order’s papers', openDocuments, '仓库出库单上传'],
 ])('whoever has stored a file with %s leaves unasked, but not while one has failed', async (_, open, name) => {
   const app = await openAbove()
@@ -62,12 +62,12 @@ test('a video that was on its way when its review was left is there when it is o
   const app = await openAbove()
   await openReview(app)
   const arrive = app.hold(uploading)
-  await addFile(app, '一次性')
+  await addFile(app, '现场视频')
   await goBack(app)
   await openReview(app)
   expect(app.text()).toContain('加载中')
   await arrive()
-  expect(countIn(app, '一次性')).toBe(1)
+  expect(countIn(app, '现场视频')).toBe(1)
 })
 
 test('news of a photo that was lost names the company of its review', async () => {
@@ -75,7 +75,7 @@ test('news of a photo that was lost names the company of its review', async () =
   await openReview(app)
   await app.steer({ backend: 'upload', path: uploading, status: 500 })
   const fail = app.hold(uploading)
-  await addFile(app, '一次性')
+  await addFile(app, '现场视频')
   await goBack(app)
   await fail()
   expect(app.toast()).toMatch(/^资料上传（.+公司）：操作失败!$/)
@@ -85,7 +85,7 @@ test('only files of the chosen way hold a review up, and the refusal shows which
   const app = await openAbove()
   await openReview(app)
   await app.steer({ backend: 'upload', path: uploading, status: 500 })
-  await addFile(app, '一次性')
+  await addFile(app, '现场视频')
   await app.tap('现场资料')
   await app.tap('提交')
   expect(app.toast()).toBe('“现场视频”有附件没有上传成功，请重试或删除')
