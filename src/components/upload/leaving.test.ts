@@ -3,17 +3,20 @@ import { stack } from '@/shell/pages'
 import { loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
 import { addFile, countIn, readVideos } from '../../../tests/uploaders'
 
-const [review, outDocuments, sealForm] = [
+const [review, outDocuments, transfer, sealForm] = [
   '/pagesReview/review/vipDateUpload',
   '/pagesOrder/shortTrans/outWareApply',
+  '/pagesOrder/changeOwner/storageDetail',
   '/pages/index/userApply',
 ] as const
-await loadScreens(review, outDocuments, sealForm)
+await loadScreens(review, outDocuments, transfer, sealForm)
 readVideos()
 
 const uploading = 'upload/uploadMultipartFileList'
 const openReview = (app: OpenedApp) => app.open(review, { applySaleId: 41001, adminIndexId: 42001, operation: 1 })
 const openDocuments = (app: OpenedApp) => app.open(outDocuments, { id: 90108, pickBillMainId: 9010861, status: 0 })
+const openTransfer = (app: OpenedApp) =>
+  app.open(transfer, { storeInfo: { 'inMain.id': 9010254, 'inMain.depotID': 801 }, orderID: 90102 })
 const goBack = (app: OpenedApp) => app.tap('返回')
 /** Home would change over to another back-end when it shows. */
 async function openAbove() {
@@ -26,6 +29,7 @@ const isAsked = (app: OpenedApp) => app.text().includes('放弃填写？')
 test.each([
   ['a review', openReview, '现场视频'],
   ['an order’s papers', openDocuments, '仓库出库单上传'],
+  ['a transfer', openTransfer, ''],
 ])('whoever has stored a file with %s leaves unasked, but not while one has failed', async (_, open, name) => {
   const app = await openAbove()
   await open(app)
