@@ -220,7 +220,7 @@ test('the ticks outlast a look at another app, but not a return from the form', 
 })
 
 test.each([
-  { during: 'uploadImage', isFiled: false, news: '发票上传：已离开页面，操作没有完成' },
+  { during: 'uploadImage', isFiled: false, news: '发票上传（HT267601）：已离开页面，操作没有完成' },
   { during: 'upVoice', isFiled: true, news: '上传成功' },
 ])('whoever goes back during a step hears what has become of the invoice: %o', async ({ during, isFiled, news }) => {
   const app = await filledFreightForm()
