@@ -117,6 +117,6 @@ export async function fillDepot(app: OpenedApp, at: number, name: string) {
   for (const paper of ['土地证上传', '房产证上传']) await addFile(app, paper, { within: depotCard(app, at) })
 }
 export async function fillScene(app: OpenedApp) {
-  await addFile(app, '一次性')
+  await addFile(app, '现场视频')
   await app.type('情况说明', '库区整洁')
 }

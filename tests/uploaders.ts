@@ -17,7 +17,7 @@ export const uploader = (app: OpenedApp, name: string, within = app.top()) =>
 export const countIn = (app: OpenedApp, name: string) =>
   uploader(app, name).querySelectorAll('[aria-label^="附件"]').length
 
-const isVideo = (name: string) => /视频$|一次性/.test(name)
+const isVideo = (name: string) => name.endsWith('视频')
 
 export async function addFile(
   app: OpenedApp,

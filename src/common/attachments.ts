@@ -37,6 +37,8 @@ export interface AttachmentSlot {
   fileType: string
   /** What the slot holds now, and what checks count. Uploaders keep it up to date; whoever changes it gives a new list. */
   setImg: AttachmentFile[]
+  /** Whoever opens its record again finds its files there. Those of a form that is given up belong to nothing. */
+  onRecord?: boolean
   /** Its stored files are being fetched. */
   loading?: boolean
   /** Set when they didn't come: asks for them again. */

@@ -6,14 +6,15 @@ import { carry, currentAction } from '@/shell/action'
 import type { Page } from '@/shell/pages'
 
 /** Uploads and deletions that are under way. They go on when their page is left. */
-const changes = new Set<{ page?: Page; place: string; done: Promise<unknown> }>()
+const changes = new Set<{ page?: Page; slot: AttachmentSlot; place: string; done: Promise<unknown> }>()
 /** Where a slot's files are stored, whichever object stands for it. */
 export const placeOf = ({ tabletdID, nodeID }: AttachmentSlot, applyID?: Id) => [applyID, tabletdID, nodeID].join()
 
 /** Until the function that this gives is called, the page sends no form, and no later page reads the slot. */
 export function beginChange(page: Page | undefined, slot: AttachmentSlot, applyID: Id, notice: string) {
   let finish = () => {}
-  const change = { page, place: placeOf(slot, applyID), done: new Promise<void>((resolve) => (finish = resolve)) }
+  const done = new Promise<void>((resolve) => (finish = resolve))
+  const change = { page, slot, place: placeOf(slot, applyID), done }
   changes.add(change)
   page?.unfinished.set(change, notice)
   return () => {
@@ -22,6 +23,8 @@ export function beginChange(page: Page | undefined, slot: AttachmentSlot, applyI
     finish()
   }
 }
+/** Where files are coming or going right now. */
+export const placesInChange = () => new Set([...changes].map(({ place }) => place))
 
 /**
  * Puts into a record's slots what is stored for them. Their uploaders show that files are still to come, and offer to
@@ -40,7 +43,7 @@ const newestRequest = new WeakMap<AttachmentSlot, object>()
 async function fillSlot(slot: AttachmentSlot, applyID: Id, page = currentAction().page): Promise<void> {
   const request = {}
   newestRequest.set(slot, request)
-  slot.loading = true
+  slot.loading = slot.onRecord = true
   slot.retry = undefined
   page?.unfinished.set(slot, '附件加载中，请稍候！')
   const earlier = [...changes].filter((change) => change.page !== page && change.place === placeOf(slot, applyID))

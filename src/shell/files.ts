@@ -38,8 +38,11 @@ export function dropFile({ path }: Pick<LocalFile, 'path'>) {
 /** When the chooser was opened that hasn't answered yet. Older phones never tell that it was left. */
 let openSince = 0
 
-/** The phone's own chooser; an empty list when the user leaves it. Call it right from a tap: browsers want that. */
-function choose(accept: string, { camera = false, count = 1 }) {
+/**
+ * The phone's own chooser; an empty list when the user leaves it. Call it right from a tap: browsers want that. What goes
+ * to a record that exists already isn't lost with the page.
+ */
+function choose(accept: string, { camera = false, count = 1, onRecord = false }) {
   if (Date.now() - openSince < 500) return Promise.resolve([]) // the second half of a double tap
   openSince = Date.now()
   const { page } = currentAction()
@@ -51,7 +54,7 @@ function choose(accept: string, { camera = false, count = 1 }) {
   const chosen = new Promise<File[]>((resolve) => {
     input.addEventListener('change', () => {
       const files = [...(input.files ?? [])]
-      if (files.length && page) page.isBegun.value = true
+      if (files.length && page && !onRecord) page.isBegun.value = true
       if (files.length > count) showToast(`一次最多选择${count}个`)
       resolve(files.slice(0, count))
     })
@@ -66,15 +69,15 @@ function choose(accept: string, { camera = false, count = 1 }) {
   )
 }
 
-export async function choosePictures({ camera = false, count = 9 } = {}): Promise<LocalFile[]> {
-  const files = await choose('image/*', { camera, count })
+export async function choosePictures({ camera = false, count = 9, onRecord = false } = {}): Promise<LocalFile[]> {
+  const files = await choose('image/*', { camera, count, onRecord })
   return files.map((file) => ({ ...keepFile(file, file.name), compressible: file.type === 'image/jpeg' }))
 }
-export const chooseFiles = async ({ count = 9 } = {}): Promise<LocalFile[]> =>
-  (await choose('', { count })).map((file) => keepFile(file, file.name))
+export const chooseFiles = async ({ count = 9, onRecord = false } = {}): Promise<LocalFile[]> =>
+  (await choose('', { count, onRecord })).map((file) => keepFile(file, file.name))
 
-export async function chooseVideo({ camera = false } = {}): Promise<LocalFile | undefined> {
-  const [file] = await choose('video/*', { camera })
+export async function chooseVideo({ camera = false, onRecord = false } = {}): Promise<LocalFile | undefined> {
+  const [file] = await choose('video/*', { camera, onRecord })
   return file && keepFile(file, file.name)
 }
 

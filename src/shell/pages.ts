@@ -75,7 +75,10 @@ export class Page {
   readonly starts = ref(0)
   /** What the page has to hear when it is on top again. */
   dueOnReturn?: 'uncovered' | 'outdated'
-  /** Files that are coming or going, each with what a form of this page says instead of being sent. */
+  /**
+   * Files that are coming or going, each with what a form of this page says instead of being sent. An element is a field or
+   * an uploader that needs its user: what stands there is lost with the page.
+   */
   readonly unfinished = new Map<object, string>()
   /** Binding requests that are still to be answered, and when the last of them was sent. */
   readonly unanswered = ref(0)
@@ -116,7 +119,15 @@ export class Page {
     return this.holds > 0
   }
   get isForm() {
-    return this.isBegun.value && this.question !== undefined
+    return (this.isBegun.value || this.needingUser.length > 0) && this.question !== undefined
+  }
+  private get needingUser() {
+    return [...this.unfinished.keys()].filter((what) => what instanceof Element && !what.closest('[role=search]'))
+  }
+  /** What was entered has been filed, or given up: nobody is asked about it. */
+  endInput() {
+    this.isBegun.value = false
+    for (const what of this.needingUser) this.unfinished.delete(what)
   }
   /** Whether the other is the same screen of the same record. One for a new record is like no other. */
   isLike(other?: Page) {
@@ -184,7 +195,7 @@ export class Page {
    * on. A form that is being sent goes on when its page is back.
    */
   wait(ms: number) {
-    this.isBegun.value = false
+    this.endInput()
     // What a form of the same record further down holds has been filed as well.
     for (const page of stack.slice(0, -1)) if (page.isForm && page.isLike(this)) takeOut(page)
     const pause = new Promise<void>((resolve, reject) => {
@@ -278,7 +289,7 @@ function mustStay({ isSending }: Page) {
 async function ask(form: Page, pages: Page[]) {
   const isSure = await carry(form.question!())
   form.asked = undefined
-  if (isSure) for (const page of pages) page.isBegun.value = false // nobody is asked twice
+  if (isSure) for (const page of pages) page.endInput()
   return isSure
 }
 /** For what can't be undone before the app starts over. */

@@ -1,9 +1,10 @@
-import { computed, onScopeDispose, reactive, shallowReactive } from 'vue'
+import { computed, getCurrentInstance, onScopeDispose, reactive, shallowReactive, watch, watchPostEffect } from 'vue'
 import { delByID } from '@/api/reviews/files'
 import { filesOf, type AttachmentFile, type AttachmentSlot, type SlotReport } from '@/common/attachments'
 import { sameCode, type Id } from '@/common/codes'
 import { isPicture, typeIcon } from '@/common/fileKinds'
 import { beginChange, fillSlots, placeOf } from '@/composables/slots'
+import { setUploader } from '@/composables/unfinished'
 import { carry, currentAction, runAs } from '@/shell/action'
 import { chooseAction, confirm } from '@/shell/dialogs'
 import { reportFault } from '@/shell/faults'
@@ -115,7 +116,10 @@ export function useUploads<Reading extends object = never>(
   { newestFirst, addressField, sign, send, read, erase = eraseStored, changed }: Options<Reading>,
 ) {
   const { page } = currentAction()
+  const { proxy } = getCurrentInstance()!
+  const root = () => proxy!.$el as Element
   const slot = computed(() => reactive(props.imgData))
+  watchPostEffect(() => setUploader(props.imgData, root()))
   /** What was sent from here, by its stored id. */
   const sent = shallowReactive(new Map<string, LocalFile>())
   const deleting = reactive(new Set<Id>())
@@ -164,71 +168,72 @@ export function useUploads<Reading extends object = never>(
     return typeof stored === 'string' ? stored : { stored }
   }
 
-  /** A chosen file until it is stored. One that has failed waits for the user. */
+  /** A chosen file until it is stored. */
   interface Outgoing {
     file: LocalFile
     /** What is still to be done before it is sent. */
     prepare?: Prepare
     place: ReturnType<typeof pinPlace>
-    stopping: AbortController
+    /**
+     * `going` until all of it is `out`, then `done`; one that has `failed` waits for the user. Taken back on its way it has
+     * `stopped`, and later it is `deleting`: it may be stored by then, and only the answer tells what is to be deleted.
+     */
+    state: 'going' | 'out' | 'failed' | 'stopped' | 'deleting' | 'done'
     progress: string
-    /** All of it has gone out, and only the answer is to come. */
-    isOut: boolean
-    isTakenBack: boolean
-    hasFailed: boolean
+    stopping: AbortController
     /** A try has ended without a stored file being named, which doesn't prove that there is none. */
-    mayBeStored: boolean
+    mayBeStored?: boolean
   }
+  /** Those that have a tile. */
   const underway = shallowReactive(new Set<Outgoing>())
+  const isComing = ({ state }: Outgoing) => state === 'going' || state === 'out'
+  watch(
+    () => [...underway].find(({ state }) => state === 'failed'),
+    (failure) => {
+      if (!failure) return page?.unfinished.delete(root())
+      const { name } = failure.place.imgData
+      page?.unfinished.set(root(), `${name ? `“${name}”` : ''}有附件没有上传成功，请重试或删除`)
+    },
+    { flush: 'sync' },
+  )
   /** One of the files that are sent together has failed: the success of another must not cover that news. */
   let someFailed = false
 
   function submit(file: LocalFile, prepare?: Prepare) {
-    const outgoing: Outgoing = {
-      file,
-      prepare,
-      place: pinPlace(),
-      stopping: new AbortController(),
-      progress: '',
-      isOut: false,
-      isTakenBack: false,
-      hasFailed: false,
-      mayBeStored: false,
-    }
+    const stopping = new AbortController()
+    const outgoing: Outgoing = { file, prepare, place: pinPlace(), state: 'going', progress: '', stopping }
     return deliver(shallowReactive(outgoing))
   }
 
   async function deliver(outgoing: Outgoing) {
-    const { signal } = outgoing.stopping
-    if ([...underway].every(({ hasFailed }) => hasFailed)) someFailed = false
-    outgoing.hasFailed = outgoing.isOut = false
+    if ([...underway].every(({ state }) => state === 'failed')) someFailed = false
+    outgoing.state = 'going'
     outgoing.progress = '上传中'
     underway.add(outgoing)
-    page?.unfinished.delete(outgoing)
     const end = outgoing.place.begin('附件上传中，请稍候！')
     if (sign) showLoading('上传中')
     function onSent(part: number) {
+      if (outgoing.state !== 'going') return
       outgoing.progress = progressText(part)
-      outgoing.isOut = part === 1
+      if (part === 1) outgoing.state = 'out'
     }
     try {
+      const { signal } = outgoing.stopping
       const action = { ...currentAction(), signal, onSent: sign ? undefined : onSent, isQuiet: () => signal.aborted }
       tell(await runAs(action, () => attempt(outgoing)))
     } catch (error) {
-      reportFault(error)
+      if (!outgoing.stopping.signal.aborted) reportFault(error)
     }
     end()
     // A stamp tells where and when a photo was taken, which isn't to be made up for later.
-    if (gone || outgoing.isTakenBack || outgoing.prepare) drop(outgoing)
-    if (!underway.has(outgoing)) return showStored(outgoing)
-    outgoing.hasFailed = someFailed = true
-    const { name } = outgoing.place.imgData
-    page?.unfinished.set(outgoing, `${name ? `“${name}”` : ''}有附件没有上传成功，请重试或删除`)
+    if (!isComing(outgoing) || gone || outgoing.prepare) return drop(outgoing)
+    outgoing.state = 'failed'
+    someFailed = true
   }
 
   /** Gives what has gone wrong, if anything. */
   async function attempt(outgoing: Outgoing): Promise<Problem | undefined> {
-    const { prepare, place, stopping } = outgoing
+    const { prepare, place } = outgoing
     if (prepare) {
       const ready = await carry(prepare(outgoing.file))
       if (typeof ready === 'string') return ready
@@ -237,52 +242,52 @@ export function useUploads<Reading extends object = never>(
     }
     const arrived = await store(outgoing.file, place.applyID, place.imgData)
     if (typeof arrived === 'string') {
-      if (!stopping.signal.aborted) outgoing.mayBeStored = true
+      outgoing.mayBeStored ||= outgoing.state !== 'stopped'
       return arrived
     }
     const { stored, news } = arrived
     const reading = read ? await read(stored) : arrived.reading
-    if (outgoing.isTakenBack) {
-      if (await takeOut(stored.id, place).catch(reportFault)) return undefined
-    }
+    const isTakenBack = !isComing(outgoing)
+    if (isTakenBack && (await takeOut(stored.id, place).catch(reportFault))) return undefined
     if (typeof reading === 'string') {
       await erase(stored.id, place.applyID)
       place.change(stored.id) // a reload may have brought it meanwhile
-      if (reading !== failed) drop(outgoing) // the next try would read the same
+      if (reading !== failed) outgoing.state = 'stopped' // the next try would read the same
       return reading
     }
 
-    if (underway.delete(outgoing) && !gone && !outgoing.isTakenBack) sent.set(String(stored.id), outgoing.file)
+    underway.delete(outgoing)
+    outgoing.state = 'done'
+    sent.set(String(stored.id), outgoing.file)
     place.change(stored.id, stored)
-    const isCovering = someFailed || outgoing.isTakenBack
+    // The form holds what was read, which isn't stored with the file.
+    if (page && reading && Object.keys(reading).length) page.isBegun.value = true
+    const isCovering = someFailed || isTakenBack
     if (news && !isCovering) showToast(news)
     else if (!sign && !isCovering) showToast('上传附件成功', { icon: 'success' })
     if (place.isShown()) changed(0, reading)
     return undefined
   }
 
+  /** Ends with a file. Its user then sees what an earlier try has stored, and can delete it. */
   function drop(outgoing: Outgoing) {
     underway.delete(outgoing)
-    page?.unfinished.delete(outgoing)
-    dropFile(outgoing.file)
-  }
-  /** Once a file has gone, its user sees what an earlier try has stored, and can delete it. */
-  function showStored({ mayBeStored, place }: Outgoing) {
+    if (outgoing.state !== 'done' || gone) dropFile(outgoing.file)
     // The other back-ends don't list what a slot holds.
-    if (mayBeStored && erase === eraseStored) void quietly(place.complete)
+    if (outgoing.mayBeStored && erase === eraseStored && !page?.closed) void quietly(outgoing.place.complete)
   }
   async function takeBack(outgoing: Outgoing) {
-    if (outgoing.hasFailed) {
-      if (!(await confirm('确定删除？', { title: '删除' }))) return
-      drop(outgoing)
-      return showStored(outgoing)
-    }
-    outgoing.isTakenBack = true
-    // It may be stored by now, and only the answer tells what is to be deleted.
-    if (outgoing.isOut) {
+    if (outgoing.state === 'failed') {
+      if (await confirm('确定删除？', { title: '删除' })) drop(outgoing)
+    } else if (outgoing.state === 'out') {
+      outgoing.state = 'deleting'
       outgoing.progress = '删除'
-      return
+    } else {
+      stop(outgoing)
     }
+  }
+  function stop(outgoing: Outgoing) {
+    outgoing.state = 'stopped'
     underway.delete(outgoing)
     outgoing.stopping.abort()
   }
@@ -290,7 +295,7 @@ export function useUploads<Reading extends object = never>(
   /** Two files of the same size, and two videos of the same length too, count as one and the same. */
   function isKnown({ path, size, duration }: LocalFile) {
     const stored = slot.value.setImg.map(({ id }) => sent.get(String(id)))
-    const coming = [...underway].filter(({ place, isTakenBack }) => place.isShown() && !isTakenBack)
+    const coming = [...underway].filter(({ place, state }) => place.isShown() && state !== 'deleting')
     return [...stored, ...coming.map(({ file }) => file)].some(
       (file) => file?.size === size && file.duration === duration && file.path !== path,
     )
@@ -305,7 +310,8 @@ export function useUploads<Reading extends object = never>(
     if (source === 0) return photograph(prepare)
     if (source !== 1) return
 
-    const files = await (anyKind ? chooseFiles() : choosePictures())
+    const { onRecord } = slot.value
+    const files = await (anyKind ? chooseFiles({ onRecord }) : choosePictures({ onRecord }))
     const known = files.filter(isKnown)
     for (const file of files) {
       if (known.includes(file)) dropFile(file)
@@ -314,10 +320,11 @@ export function useUploads<Reading extends object = never>(
     if (known.length && !quiet) tell(repeated)
   }
   async function photograph(prepare?: Prepare) {
-    for (const photo of await choosePictures({ camera: true })) void submit(photo, prepare)
+    const { onRecord } = slot.value
+    for (const photo of await choosePictures({ camera: true, onRecord })) void submit(photo, prepare)
   }
   async function addVideo() {
-    const video = await chooseVideo()
+    const video = await chooseVideo({ onRecord: slot.value.onRecord })
     if (!video) return
     await submit(video, async () => {
       const measured = { ...video, duration: await durationOf(video) }
@@ -354,7 +361,12 @@ export function useUploads<Reading extends object = never>(
   onScopeDispose(() => {
     gone = true
     sent.forEach(dropFile)
-    for (const outgoing of underway) if (outgoing.hasFailed) drop(outgoing)
+    page?.unfinished.delete(root())
+    const isGivenUp = page?.closed && !slot.value.onRecord
+    for (const outgoing of underway) {
+      if (outgoing.state === 'failed') drop(outgoing)
+      else if (isGivenUp) stop(outgoing)
+    }
   })
   const tiles = computed<Tile[]>(() => {
     const stored = slot.value.setImg.map((file) => ({
@@ -373,9 +385,9 @@ export function useUploads<Reading extends object = never>(
       id: one.file.path,
       url: one.file.path,
       imgUrl: typeIcon(one.file.name),
-      busy: one.hasFailed ? undefined : one.progress,
-      retry: one.hasFailed ? () => deliver(one) : undefined,
-      takeBack: one.isTakenBack ? undefined : () => takeBack(one),
+      busy: one.state === 'failed' ? undefined : one.progress,
+      retry: one.state === 'failed' ? () => deliver(one) : undefined,
+      takeBack: one.state === 'deleting' ? undefined : () => takeBack(one),
     }))
     return newestFirst ? [...outgoing, ...stored, ...others] : [...stored, ...outgoing, ...others]
   })

@@ -20,10 +20,10 @@ test('a sea carrier’s first upload needs a video and a statement, but no parki
   const app = await openCarrier(41306, 1)
   expect(app.text()).not.toContain('运输类型')
   expect(await refusal(app, '提交')).toBe('请上传视频!')
-  await addFile(app, '一次性', { size: 20 })
-  await addFile(app, '一次性', { size: 20 })
+  await addFile(app, '现场视频', { size: 20 })
+  await addFile(app, '现场视频', { size: 20 })
   expect(app.toast()).toContain('请勿重复添加相同附件')
-  expect(countIn(app, '一次性')).toBe(1)
+  expect(countIn(app, '现场视频')).toBe(1)
   expect(await refusal(app, '提交')).toBe('情况说明不能为空')
 
   await app.type('情况说明', '船期正常')

@@ -3,7 +3,7 @@ import type { ListedFiles } from '@/api/reviews/records'
 import { attachmentSlot, fileCount, filesOf, type AttachmentSlot } from '@/common/attachments'
 import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
-import { fillSlots, placeOf } from '@/composables/slots'
+import { fillSlots, placeOf, placesInChange } from '@/composables/slots'
 
 /** A kind of evidence that a review asks for: where it is filed, and how its uploader looks and works. */
 export interface Paper {
@@ -40,10 +40,12 @@ export const paper = (name: string, tabletdID: Id, nodeID: Id, more?: Partial<Pa
 export function reviewFiles(reviewID: () => Figure) {
   const slots = new Map<string, AttachmentSlot>()
   const asked = new Set<AttachmentSlot>()
+  /** What a detail that is asked for now may miss: the user has left the review while it was being sent. */
+  const stillComing = placesInChange()
   const idOf = ({ applyID }: Paper) => applyID ?? reviewID() ?? ''
 
   function slotOf(of: Paper) {
-    const empty = attachmentSlot(of.name, of.tabletdID, of.nodeID)
+    const empty = attachmentSlot((of.caption ?? of.name).trim(), of.tabletdID, of.nodeID)
     const place = placeOf(empty, idOf(of))
     if (!slots.has(place)) {
       const older = (table: Id) => ({
@@ -67,8 +69,11 @@ export function reviewFiles(reviewID: () => Figure) {
     },
     /** For stored files that come with a detail. */
     put(of: Paper, stored: ListedFiles | undefined) {
-      asked.add(slotOf(of))
-      slotOf(of).setImg = filesOf(stored)
+      const slot = slotOf(of)
+      asked.add(slot)
+      slot.onRecord = true
+      slot.setImg = filesOf(stored)
+      if (stillComing.has(placeOf(slot, idOf(of)))) void fillSlots([slot], idOf(of))
     },
     /** The slots whose stored files didn't come: a check would find them empty. */
     failed: () => [...slots.values()].flatMap((slot) => [slot, ...(slot.others ?? [])]).filter(({ retry }) => retry),

@@ -35,7 +35,8 @@ export const hasVideo = (draft: Draft) => videosOf(draft).some(draft.files.count
 export function putVideos(draft: Draft, detail: ReviewDetail) {
   const { 1: whole, 2: parts } = sceneOf(draft).videos
   for (const video of videosOf(draft)) draft.files.put(video, detail[video.listedAs])
-  draft.selectMethod = !whole.some(draft.files.count) && parts.some(draft.files.count) ? 2 : 1
+  const isThere = (video: Paper) => draft.files.count(video) > 0 || draft.files.slotOf(video).loading
+  draft.selectMethod = !whole.some(isThere) && parts.some(isThere) ? 2 : 1
 }
 
 function countLack(draft: Draft, all: Photos[]): Lack | undefined {
