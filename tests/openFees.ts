@@ -26,7 +26,7 @@ export const procFee = (changes: ProcFee = {}): ProcFee => ({
   transBillMains,
   ...changes,
 })
-const stoFee = (changes: StoFee = {}): StoFee => ({
+export const stoFee = (changes: StoFee = {}): StoFee => ({
   depotID: 2,
   inLineDepot: '{"3":"三号库","2":"二号库","1":"一号库"}',
   depotCorp: JSON.stringify([

@@ -12,6 +12,7 @@ import {
   onShow,
   openLink,
   openPage,
+  Page,
   relaunch,
   replacePage,
   returnTo,
@@ -158,6 +159,19 @@ test.each([
   ['/constructor', '/', undefined],
 ])('the link %s on %s leads to %o', async (link, from, route) => {
   expect(await resolveRoute(link, from)).toEqual(typeof route === 'string' ? { path: route, params: {} } : route)
+})
+
+test.each<[object, object, boolean]>([
+  [{ id: 7, orderID: 90161 }, { orderID: '90161', id: '7' }, true],
+  [{ id: 7, orderID: 90161 }, { id: 7, fromType: 1 }, true],
+  [{ id: 7, orderID: 90161 }, { id: 8, orderID: 90161 }, false],
+  [{ id: 7, data: { id: 7, weight: 0 } }, { id: 7, data: { id: 7, weight: 4 } }, true],
+  [{ card: { id: 1 }, choosing: true }, { card: { id: 2 }, choosing: true }, false],
+  [{ id: 7 }, { id: 7, returned: [] }, false],
+  [{}, {}, false],
+  [{ id: undefined }, { orderID: 7 }, false],
+])('pages with %o and %o are of one record: %s', (params, others, isLike) => {
+  expect(new Page(detail, params).isLike(new Page(detail, others))).toBe(isLike)
 })
 
 test('a page shows its title at once, loads again what has failed, and changes its title and colours', async () => {

@@ -34,14 +34,18 @@ export type Given<P extends Path> = {} extends ParamsOf<P> ? [params?: ParamsOf<
 
 type Hook = 'show' | 'return' | 'hide' | 'pullDown' | 'scroll'
 
+const isRecord = (value: unknown): value is { id?: unknown } => typeof value === 'object' && value !== null
+
 /** Numbers, texts and records arrive as the opener's own copy. */
 const copy = (params: object = {}) =>
   Object.fromEntries(
-    Object.entries(params).map(([key, value]) => [
-      key,
-      typeof value === 'object' && value !== null ? JSON.parse(JSON.stringify(value)) : value,
-    ]),
+    Object.entries(params).map(([key, value]) => [key, isRecord(value) ? JSON.parse(JSON.stringify(value)) : value]),
   )
+
+const codeOf = (value: unknown) => String(isRecord(value) ? (value.id ?? JSON.stringify(value)) : value)
+/** A number or a text that only one page was given may be missing. */
+const agree = ([one, another]: readonly [unknown, unknown]) =>
+  one == null || another == null ? !isRecord(one ?? another) : codeOf(one) === codeOf(another)
 
 /** A tap is answered by a frame of its own before the screen loads. A hidden app draws none. */
 const nextFrame = () =>
@@ -129,10 +133,15 @@ export class Page {
     this.isBegun.value = false
     for (const what of this.needingUser) this.unfinished.delete(what)
   }
-  /** Whether the other is the same screen of the same record. One for a new record is like no other. */
+  /**
+   * Whether the other is the same screen of the same record. One for a new record is like no other. Not every way there
+   * gives all params, and an address gives its numbers as text.
+   */
   isLike(other?: Page) {
-    const recordOf = ({ params }: Page) => JSON.stringify(params)
-    return this.path === other?.path && Object.keys(this.params).length > 0 && recordOf(this) === recordOf(other)
+    if (this.path !== other?.path) return false
+    const names = Object.keys({ ...this.params, ...other.params })
+    const pairs = names.map((name) => [this.params[name], other.params[name]] as const)
+    return pairs.some(([one, another]) => one != null && another != null) && pairs.every(agree)
   }
   /** Its user has just sent something binding, and waits for what comes of it. */
   get isSending() {

@@ -191,6 +191,25 @@ describe('goods that are typed in', () => {
     expect(app.cards()[0]!.textContent).toContain('7.000吨')
   })
 
+  test('goods that a slow load changes behind a question aren’t sent', async () => {
+    const app = await openForm(90102)
+    await app.fillHead()
+    await app.upload(['proof.jpg'])
+    await app.tick(0)
+    await app.typeIn(0, '捆包号', 'N1')
+    const reply = await storage(9010252)
+    if (hasCode(reply, 200)) reply.data!.purLines![0]!.weight = 7
+    await app.steer({ backend: 'zoral', path: 'wechat/warehouse/showLine', body: reply })
+    const arrive = app.hold('showLine')
+    await app.open('/pages/home/notice')
+    void back()
+    await app.settle()
+    await app.tap('提交')
+    await arrive()
+    await app.tap('确定')
+    expect([app.toast(), await app.saves()]).toEqual(['入库明细已更新，请核对后重新提交！', []])
+  })
+
   test('lines that were returned are filed again as they have been corrected', async () => {
     const app = await openForm(90102, (app) => app.open(overview, { orderID: 90102 }))
     await back()

@@ -281,7 +281,7 @@ test.each([
   [{ body: '-6' }, '存在审核中的代加工', undefined],
   [{ body: -7 }, '货物金额大于客户到款金额', '关闭'],
   [{ body: { code: 500 } }, '操作失败,请联系Tevrin客服!', '关闭'],
-  [{ status: 500 }, '加工单可能已经提交', '确定'],
+  [{ status: 500 }, '加工单可能已经提交', '查看加工单'],
 ])('the answer %o says why and keeps the form', async (reply, text, close) => {
   const app = await openStage()
   await app.reachForm()
@@ -289,6 +289,10 @@ test.each([
   await app.tap('提交')
   expect(close ? app.text() : app.toast()).toContain(text)
   if (close) await app.tap(close)
+  if (close === '查看加工单') {
+    expect(app.top().querySelector('[aria-selected=true]')!.textContent).toContain('加工确认')
+    await app.tap('返回')
+  }
   await app.tap('提交')
   const [first, second] = await app.filed()
   expect(second).toEqual(first)

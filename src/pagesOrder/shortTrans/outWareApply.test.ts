@@ -106,7 +106,11 @@ test.each([
   await app.submit()
   await app.tap('确定')
   expect(app.toast() + app.text()).toContain(told)
-  if ('status' in reply) await app.tap('确定')
+  if ('status' in reply) {
+    await app.tap('查看提单')
+    expect(app.top().querySelector('[aria-selected=true]')!.textContent).toContain('出库')
+    await app.tap('返回')
+  }
   expect(app.field('出库重量').value).toBe('9.9')
   expect(await app.submit()).toBe(question)
 })
@@ -119,7 +123,7 @@ test('an application that has arrived unanswered can’t be sent again', async (
   await app.steer(steered('sign/sure', { status: 504 }))
   await app.submit()
   await app.tap('确定')
-  await app.tap('确定')
+  await app.tap('留在此页')
   expect(app.text()).toContain('出库重量9.900吨')
   expect(app.top().querySelector('input, .action-bar')).toBeNull()
 })

@@ -118,7 +118,7 @@ describe('a processing fee', () => {
     await app.answer('pay/submitPayProc', { status: 502 })
     await app.send()
     expect(app.text()).toContain('付款申请可能已经提交')
-    await app.tap('确定')
+    await app.tap('留在此页')
     await app.send()
     const [first, , third] = await app.sent('submitPayProc')
     expect(third!.query).toEqual(first!.query)

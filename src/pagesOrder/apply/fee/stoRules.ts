@@ -54,6 +54,16 @@ export function withDepot(terms: Terms, depotID: Id, payees: PayeeRow[]): Terms 
   return { ...terms, depotID, weight: row.weight, realWeight: row.realWeight, feePrice }
 }
 
+export const isSamePayee = (one: PayeeRow, other?: PayeeRow) =>
+  String([one.corpID, one.depotID]) === String([other?.corpID, other?.depotID])
+
+/** The figures as a new load has them; what was chosen stays as long as it is offered. */
+export function renewedTerms({ isMoneyType, depotID, payee }: Terms, fee: StoFee): Terms {
+  const payees = payeesOf(fee)
+  const fresh = { ...newTerms(fee), isMoneyType, payee: payees.find((one) => isSamePayee(one, payee)) }
+  return depotID === undefined || sameCode(fee.depotID, depotID) ? fresh : withDepot(fresh, depotID, payees)
+}
+
 /** A warehouse that has payees is paid through one of them. */
 function mayBePaid(corpID: Id, { depotID = '' }: Terms, payees: PayeeRow[]) {
   const ofDepot = payees.filter((row) => sameCode(row.depotID, depotID))

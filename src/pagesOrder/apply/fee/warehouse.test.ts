@@ -127,7 +127,7 @@ describe('a warehouse fee', () => {
       await app.answer('pay/saveStoPay', reply)
       await app.send()
       expect(app.text()).toContain('付款申请可能已经提交')
-      await app.tap('确定')
+      await app.tap('留在此页')
       await app.send()
       const [first, second] = await app.sent('saveStoPay')
       expect(second!.body).toEqual(first!.body)

@@ -88,7 +88,7 @@ test.each([
   await app.apply()
   expect(app.text()).toContain(text)
   expect(app.toast()).not.toBe('申请成功')
-  await app.tap('确定')
+  await app.tap(text.includes('可能') ? '留在此页' : '确定')
   await app.apply()
   const [first, second] = await app.saved()
   expect(second).toEqual(first)

@@ -95,6 +95,53 @@ describe.each(allForms)('%s', (form) => {
   })
 })
 
+test.each<[Form, string, object, object, object]>([
+  [
+    'saleDif',
+    '-5',
+    sale({}),
+    sale({ outMoney: 900 }, { pickBillLines: [{ id: 1, unitPrice: 100, outWeight: 9 }] }),
+    { 'applyPayMain.signMoney': 900, 'applyPayMain.difConMoney': -45, 'applyPayLineList[0].checkWeight': 9 },
+  ],
+  [
+    'purDif',
+    '-20',
+    purchase(),
+    purchase({ signMoney: 90000, inLineList: [{ id: 1, unitPrice: 3100, realWeight: 50 }] }),
+    {
+      'applyPayMain.signMoney': '90000',
+      'applyPayMain.difConMoney': '-1000',
+      'applyPayLineList[0].balPrice': '3080',
+    },
+  ],
+  [
+    'procDif',
+    '-400',
+    processing(),
+    processing({ signWeight: 200, signMoney: 2000 }),
+    { 'applyPayMain.signMoney': 2000, 'applyPayMain.difConMoney': '-400', textfield22: '-2.00' },
+  ],
+  [
+    'transDif',
+    '-20',
+    transport({}),
+    transport({ qsMoney: 900 }),
+    { 'applyPayMain.signMoney': 900, 'applyBalMain.balGatherMoney': 120 },
+  ],
+])('%s: figures that have changed are loaded once the back-end says so, and %s stays', async (form, price, ...rest) => {
+  const [before, now, sent] = rest
+  const { add } = forms[form]
+  const app = await open(form, before)
+  await app.steer({ backend: 'zoral', path: `wechat/bal/${form}`, body: { code: 200, data: now } })
+  await enter(app, form, price)
+  await app.steer({ backend: 'zoral', path: add, body: { code: 500, msg: '金额已变化，请刷新后重试' } })
+  await app.tap('提交')
+  expect(document.body.textContent).toContain('金额已变化')
+  if (form === 'purDif' || form === 'procDif') await app.tap('确定')
+  await app.tap('提交')
+  expect(await lastSent(app, add)).toMatchObject(sent)
+})
+
 test.each<[Form, object, string]>([
   ['saleDif', sale({ outWeight: 0 }, { isCanBal: 1 }), '客户尚未签收，销售合同不能做补差'],
   [
@@ -119,6 +166,18 @@ test.each<[Form, object, string]>([
   await app.tap('提交')
   expect(app.toast()).toBe(refusal)
   expect(await app.sent(forms[form].add)).toEqual([])
+})
+
+test('a form of the same contract further down goes with what is filed, however it was opened', async () => {
+  const app = await openSystem('zoral')
+  await app.open('/pagesOrder/bal/procDif', { id: String(forms.procDif.id) })
+  await enter(app, 'procDif', '-10')
+  await app.open('/pagesOrder/bal/procDif', { id: forms.procDif.id, orderID: 90161 })
+  await enter(app, 'procDif', '-20')
+  holdTimers()
+  await app.tap('提交')
+  await app.pass(3000)
+  expect(stack.slice(1).map(({ path }) => path)).toEqual(['/pagesOrder/bal/bal'])
 })
 
 describe('a sale', () => {

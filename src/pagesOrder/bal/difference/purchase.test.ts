@@ -80,6 +80,7 @@ describe('a purchase', () => {
     await app.tap('批量调整')
     await app.type('要调整的单价', '25')
     await app.steer({ backend: 'zoral', path: 'bal/updateDif', status: 500 })
+    await app.steer({ backend: 'zoral', path: 'wechat/bal/purDif', body: { code: 200, data: purchase() } })
     await app.tap('保存')
     expect([app.toast(), app.field('要调整的单价').value]).toEqual([
       '没有收到结果，操作可能已经完成，请先核对',

@@ -53,6 +53,17 @@ export function setSurplus(line: Line, weight: string) {
   setPrice(line, price)
 }
 
+/** A line that has just been loaded, with what the user has typed into it and not stored. */
+export function withTyped(line: Line, edited?: Line) {
+  if (!edited?.isUnsaved) return line
+  if (edited.isSurplusWeight) setSurplus(line, String(edited.surplusWeight))
+  else {
+    line.surplusWeight = edited.surplusWeight
+    setPrice(line, edited.difPrice)
+  }
+  return line
+}
+
 export const totalOf = (lines: Line[]) =>
   roundHalfUp(sum(lines.map((line) => product(line.realWeight || 0, line.difPrice || 0))), 2)
 

@@ -255,7 +255,9 @@ describe('when a request fails', () => {
       await steer(app, `bal/${saves[form]}`, mishap)
       await apply(app, form)
       expect(app.text()).toContain('申请可能已经提交')
-      await app.tap('确定')
+      await app.tap('查看记录')
+      expect([stack.at(-1)!.path, stack.at(-1)!.params.tab]).toEqual([hub, 1])
+      await app.tap('返回')
       await app.pass(5000)
       expect(app.field('结算说明').value).toBe('两清')
     }

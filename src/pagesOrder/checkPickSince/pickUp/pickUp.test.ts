@@ -105,7 +105,8 @@ describe('the form', () => {
     await app.steer({ backend: 'zoral', path: insert, status: 504 })
     await app.tap('提交申请')
     expect(app.text()).toContain('申请可能已经提交')
-    await app.tap('确定')
+    await app.tap('查看记录')
+    await app.tap('返回')
 
     await app.tap('自提申请记录')
     await app.forget()

@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from 'vitest'
 import { showCheck } from '@/api/process'
 import type { Figure } from '@/common/decimal'
 import { stack } from '@/shell/action'
+import { back } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { holdTimers, openSystem } from '../../../../tests/openApp'
 import { entryRefusal, formOf, lineOf, newProduct, totalRefusal, type HandedBill } from './rules'
@@ -210,6 +211,34 @@ describe('the form', () => {
     await app.tap('确定')
     expect(app.value(app.product(1), '重量')).toBe('10.5')
     expect(app.text()).toContain('已选择1条')
+  })
+
+  test('an acceptance whose answer was lost counts against the next one', async () => {
+    const app = await openForm()
+    await app.tick(0)
+    await app.steer({ backend: 'zoral', path: save, status: 504, booked: true })
+    await app.send()
+    await app.tap('确定')
+    await app.tap('增加成品', 2)
+    await app.typeIn(app.product(2), '重量', '10.5')
+    await app.tap('提交')
+    expect(app.toast()).toBe('投料多验收0.50吨,不能继续验收!')
+  })
+
+  test('lines that a slow load changes behind the question aren’t sent', async () => {
+    const app = await openForm()
+    await app.tick(0)
+    const reply = await showCheck(9012258)
+    if (hasCode(reply, 200)) reply.data!.procBillLines![0]!.yjCheckWeight = 9.87
+    await app.steer({ backend: 'zoral', path: 'wechat/proc/showCheck', body: reply })
+    const arrive = app.hold('showCheck')
+    await app.open('/pages/home/notice')
+    void back()
+    await app.settle()
+    await app.tap('提交')
+    await arrive()
+    await app.tap('确定')
+    expect([app.toast(), await app.saves()]).toEqual(['验收明细已更新，请核对后重新提交！', []])
   })
 
   test('a deleted product and a remainder that is switched off count no more', async () => {

@@ -115,6 +115,17 @@ describe('the detail', () => {
     expect(app.text()).toContain('资源清单')
   })
 
+  test('a refusal shows how the order stands now, and no button that it has no use for', async () => {
+    const app = await openSystem('zoral')
+    await app.open(detail, { id: 9012257 })
+    await app.steer({ backend: 'zoral', path: 'proc/updateProcMain', body: '-2' })
+    const procBillMain = { id: 9012257, isProcJoinDepot: 0, isTJYS: 1 }
+    await app.steer({ backend: 'zoral', path: 'wechat/proc/procDetail', body: { data: { procBillMain } } })
+    await app.tap('取消')
+    expect(app.toast()).toBe('该加工单已成品验收不能取消!')
+    expect(app.text()).not.toContain('取消')
+  })
+
   test('at a joined depot it submits; a refusal or a lost answer frees the button', async () => {
     const app = await openSystem('zoral')
     await app.open(detail, { id: 9012265 })

@@ -185,8 +185,11 @@ test('a save without an answer may have been filed: the lines come anew, and all
   await app.tap('提交')
   await app.tap('确定')
   expect(app.text()).toContain('开票申请可能已经提交')
-  await app.tap('确定')
-  expect(await app.sent('checkPickLineSteel')).toHaveLength(2)
+  await app.tap('查看记录')
+  expect(app.text()).toContain('发票申请记录')
+  await app.forget()
+  await app.tap('返回')
+  expect(await app.sent('checkPickLineSteel')).not.toEqual([])
   expect([app.field('联系人').value, app.foot()]).toEqual(['周敏', expect.stringMatching(/^全不选.*85,060.50元/)])
 })
 
