@@ -5,7 +5,7 @@ import { exceeds } from '@/common/decimal'
 import { useAlipay, type AlipayRun } from '@/composables/payment'
 import { tellUnconfirmed } from '@/composables/unconfirmed'
 import { sendEvent } from '@/shell/events'
-import { usePage } from '@/shell/pages'
+import { findPage, usePage } from '@/shell/pages'
 import { answered, hasCode } from '@/shell/request'
 import { showToast } from '@/shell/toast'
 import { alipayRun } from '../../shared/alipay'
@@ -21,7 +21,7 @@ type News = 'refreshData' | 'refreshSettlementData'
  */
 export function usePaying(info: HandOver) {
   const page = usePage()
-  const payByAlipay = useAlipay({ outlivesPage: true })
+  const payByAlipay = useAlipay()
 
   async function leave(news: News, after = 0) {
     sendEvent(news)
@@ -39,12 +39,13 @@ export function usePaying(info: HandOver) {
       return leave('refreshData')
     }
     const data = hasCode(reply, 0) ? reply.data : undefined
-    if (!sameCode(data?.status, 1)) {
-      tellWhy(reply, data?.msg)
-      return leave('refreshData', 2000)
+    if (sameCode(data?.status, 1)) {
+      showToast(data?.msg || '支付成功')
+      return leave('refreshSettlementData', 2000)
     }
-    showToast(data?.msg || '支付成功')
-    return leave('refreshSettlementData', 2000)
+    tellWhy(reply, data?.msg)
+    // Whoever goes back there needs a new token, and sees what can't be paid any more.
+    void findPage('/procPages/business/settlement/settlement')?.renew()
   }
 
   /** `lateNews` is what the list hears of a success that comes after the user has left. */
