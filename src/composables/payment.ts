@@ -116,7 +116,7 @@ export function useAlipay() {
     // What whoever has left sees then has loaded too early.
     if (outcome !== 'refused' && hasLeft()) void topPage()?.renew()
     if (outcome === 'unknown') await tellUnconfirmed()
-    else if (outcome === 'done' && hasLeft()) showToast('支付成功', { icon: 'success' })
+    else if (outcome === 'done' && hasLeft()) showToast('支付成功')
     else if (outcome === 'done')
       await carry(openPage('/pagesOrder/payment/paySuccess', { isSettlement: run.isSettlement }))
     else if (ordered) await carry(openPage('/pagesOrder/payment/payErr'))
