@@ -5,7 +5,7 @@ import { exceeds } from '@/common/decimal'
 import { useAlipay, type AlipayRun } from '@/composables/payment'
 import { tellUnconfirmed } from '@/composables/unconfirmed'
 import { sendEvent } from '@/shell/events'
-import { findPage, usePage } from '@/shell/pages'
+import { usePage } from '@/shell/pages'
 import { answered, hasCode } from '@/shell/request'
 import { showToast } from '@/shell/toast'
 import { alipayRun } from '../../shared/alipay'
@@ -43,9 +43,7 @@ export function usePaying(info: HandOver) {
       showToast(data?.msg || '支付成功')
       return leave('refreshSettlementData', 2000)
     }
-    tellWhy(reply, data?.msg)
-    // Whoever goes back there needs a new token, and sees what can't be paid any more.
-    void findPage('/procPages/business/settlement/settlement')?.renew()
+    return tellWhy(reply, data?.msg)
   }
 
   /** `lateNews` is what the list hears of a success that comes after the user has left. */

@@ -138,12 +138,15 @@ test('balances that another way has unticked are not named', async () => {
   expect(await app.bodies(save)).toMatchObject([{ type: '2', isGroup: 0, couponSum: 50 }])
 })
 
-test('a refused payment says why and keeps its means, and the fees their ticks', async () => {
+test.each([
+  { body: { code: 0, data: { status: 2, msg: '账户已冻结' } } },
+  { status: 409, body: { msg: '账户已冻结' } },
+])('a payment refused with %j says why and keeps its means, and the fees their ticks', async (refusal) => {
   const app = await openPayment()
-  const body = { code: 0, data: { status: 2, msg: '账户已冻结' } }
+  await app.tap('账户余额')
   for (const times of [1, 2]) {
-    await app.steer({ backend: 'proc', path: `api/gather/${save}`, body })
-    await app.taps(...(times === 1 ? ['账户余额', '确定'] : ['确定']))
+    await app.steer({ backend: 'proc', path: `api/gather/${save}`, ...refusal })
+    await app.tap('确定')
     expect([app.toast(), shown(), (await app.sent(save)).length]).toEqual(['账户已冻结', payment, times])
     await app.seconds(4)
     expect([app.toast(), shown()]).toEqual(['', payment])
@@ -151,8 +154,6 @@ test('a refused payment says why and keeps its means, and the fees their ticks',
 
   const data = { pager: { list: [{ id: 88002, feeSum: 742.5 }], totalPage: 1 }, corpMoney: 800, tokenID: 'new' }
   await app.steer({ backend: 'proc', path: 'api/gather/paymentForBalOfCustomer', body: { code: 200, data }, times: 6 })
-  await app.steer({ backend: 'proc', path: `api/gather/${save}`, body })
-  await app.tap('确定')
   await app.goBack()
   await app.tap('确定')
   expect(stack.at(-1)!.params.info).toMatchObject({ idsStr: '88002', allPrice: 742.5, tokenID: 'new' })
