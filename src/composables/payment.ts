@@ -1,7 +1,7 @@
-import { onScopeDispose } from 'vue'
 import type { Id } from '@/common/codes'
-import { actAs, carry, currentAction, hasLeft } from '@/shell/action'
+import { actAs, carry, currentAction, hasLeft, topPage } from '@/shell/action'
 import { orNothing } from '@/shell/faults'
+import { layers } from '@/shell/layers'
 import { openPage } from '@/shell/pages'
 import { pay } from '@/shell/pay'
 import { backEnd } from '@/shell/request'
@@ -13,24 +13,13 @@ const rounds = 10
 /** How long the last question may take. */
 const patience = 10_000
 
-interface Options {
-  /** The questions go on after the page has closed, as long as the user stays signed in to the same system. */
-  outlivesPage?: boolean
-}
-
 /**
  * After the phone has paid, the money takes a while to arrive. The function that this gives asks for it every 3 seconds,
- * ten times at most, and perhaps once at once. False means only that nobody has confirmed it. It ends with its page.
+ * ten times at most, and perhaps once at once, also when the user has left the page meanwhile. False means only that
+ * nobody has confirmed it: only the system that was paid can, so going over to another one ends the questions.
  */
-export function usePaymentArrival({ outlivesPage }: Options = {}) {
+export function usePaymentArrival() {
   const { page } = currentAction()
-  let disposed = false
-  let giveUp = () => {}
-  const isClosed = () => disposed || page?.closed
-  onScopeDispose(() => {
-    disposed = true
-    if (!outlivesPage) giveUp()
-  })
 
   function waitFor(
     hasArrived: () => Promise<boolean>,
@@ -54,27 +43,26 @@ export function usePaymentArrival({ outlivesPage }: Options = {}) {
       const arrived = await actAs(
         page,
         () => orNothing(hasArrived),
-        () => ended || Boolean(isClosed()),
+        () => ended || Boolean(page?.closed),
       )
       roundsLeft--
       if (arrived || !roundsLeft) end(Boolean(arrived))
     }
     function round(count: number) {
-      if (outlivesPage ? hasMoved() : isClosed()) return end(false)
+      if (hasMoved()) return end(false)
       timer = count < rounds ? setTimeout(round, pause, count + 1) : setTimeout(end, patience, false)
       actAs(page, () => {
-        // In every round, since the toast of a failed question takes the sign's place.
-        showLoading('查询充值状态中....')
+        // In every round, since the toast of a failed question takes the sign's place. It would bar a dialog's buttons.
+        if (!layers.some(({ open }) => open.value)) showLoading('查询充值状态中....')
         if (count > 0 || askAtOnce) void ask()
       })
     }
-    giveUp = () => end(false)
     round(0)
   }
 
   return (hasArrived: () => Promise<boolean>, askAtOnce = true) => {
-    const before = outlivesPage && backEnd()
-    const hasMoved = () => Boolean(before) && backEnd() !== before
+    const before = backEnd()
+    const hasMoved = () => backEnd() !== before
     return carry(new Promise<boolean>((resolve) => waitFor(hasArrived, askAtOnce, hasMoved, resolve)), () => ({
       stranded: hasMoved(),
     }))
@@ -106,8 +94,8 @@ export type Outcome = 'done' | 'refused' | 'unknown'
  * A payment by Alipay: order, cashier, questions, and then the result page or the dialog. The function that this gives
  * ends when the user has left those; called inside `useSubmit`, it holds the button all that time.
  */
-export function useAlipay(options?: Options) {
-  const arrival = usePaymentArrival(options)
+export function useAlipay() {
+  const arrival = usePaymentArrival()
 
   async function collect({ text, logID }: AlipayOrder, { hasArrived, askAtOnce }: AlipayRun): Promise<Outcome> {
     if ((await pay(text)) !== 'paid') return 'refused'
@@ -125,8 +113,10 @@ export function useAlipay(options?: Options) {
       run.onEnd?.()
     }
 
+    // What whoever has left sees then has loaded too early.
+    if (outcome !== 'refused' && hasLeft()) void topPage()?.renew()
     if (outcome === 'unknown') await tellUnconfirmed()
-    else if (outcome === 'done' && hasLeft()) showToast('支付成功', { icon: 'success' })
+    else if (outcome === 'done' && hasLeft()) showToast('支付成功')
     else if (outcome === 'done')
       await carry(openPage('/pagesOrder/payment/paySuccess', { isSettlement: run.isSettlement }))
     else if (ordered) await carry(openPage('/pagesOrder/payment/payErr'))

@@ -2,7 +2,6 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import CodeButton from '@/components/fields/CodeButton.vue'
-import { showLoading } from '@/shell/toast'
 import { useCountdown } from './countdown'
 import { usePaymentArrival } from './payment'
 
@@ -87,16 +86,13 @@ test('a slow yes counts although the last question has been answered with no', a
   expect(ended.mock.calls).toEqual([[true]])
 })
 
-test('nothing is asked or locked once the page is closed', async () => {
+test('the questions go on once the page is closed', async () => {
   const { page, arrival, ended } = mountArrival()
-  const ask = vi.fn(async () => false)
+  const ask = vi.fn(async () => ask.mock.calls.length === 4)
   void arrival(ask).then(ended)
   await seconds(4)
   page.unmount()
-  vi.mocked(showLoading).mockClear()
-  void arrival(ask).then(ended)
   await seconds(60)
-  expect(ask).toHaveBeenCalledTimes(2)
-  expect(showLoading).not.toHaveBeenCalled()
-  expect(ended.mock.calls).toEqual([[false], [false]])
+  expect(ask).toHaveBeenCalledTimes(4)
+  expect(ended.mock.calls).toEqual([[true]])
 })

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { onEvent } from '@/shell/events'
-import { stack } from '@/shell/pages'
+import { back, stack } from '@/shell/pages'
 import { holdTimers, loadScreens, openSystem } from '../../../tests/openApp'
 
 await loadScreens('/pagesOrder/payment/payment', '/pagesOrder/payment/paySuccess', '/pagesOrder/payment/payErr')
@@ -111,6 +111,24 @@ test('a payment that nobody confirms is neither a success nor a failure', async 
   await app.seconds(1)
   expect(app.field(field).value).toBe('')
   expect(app.text()).toContain('100,300.00')
+})
+
+test('whoever leaves after paying hears of the success, and the page below shows the new balance', async () => {
+  const app = await openPayment()
+  await app.open('/pagesOrder/payment/payment')
+  await app.type(field, '300')
+  await app.tap('我已阅读并同意')
+  await app.tap('立即充值')
+  await app.tap('付款成功')
+  void back()
+  await app.seconds(1)
+  expect([app.toast(), app.text()]).toEqual(['', expect.stringContaining('100,000.00')])
+  await app.decide()
+  await app.seconds(3)
+  expect([app.toast(), app.text()]).toEqual([
+    expect.stringMatching(/：支付成功$/),
+    expect.stringContaining('100,300.00'),
+  ])
 })
 
 test('a question that fails after the money has arrived says nothing over the success page', async () => {

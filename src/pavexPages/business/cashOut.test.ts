@@ -187,6 +187,17 @@ describe('the receiving card', () => {
     expect(app.text()).toContain(secondCard)
   })
 
+  it('that came after a refusal is shown before money goes to it', async () => {
+    const app = await filled()
+    await app.steer({ backend: 'pavex', path: cashPath, body: { code: 500, msg: '账户已冻结' } })
+    await app.tap('确认')
+    const data = { pavexMoneyMain: { pavexincrbalance: 100000 }, loginUserBankCard: { accountNo: secondCard } }
+    await app.steer({ backend: 'pavex', path: dataPath, body: { code: 200, data } })
+    await app.tap('确认')
+    expect([app.toast(), await app.sent(cashPath)]).toEqual(['页面信息已更新，请核对后再提交', [expect.anything()]])
+    expect(app.text()).toContain(secondCard)
+  })
+
   it('must be the one that was shown at the tap', async () => {
     const app = await filled()
     const answer = app.hold(checkPath)

@@ -1,11 +1,17 @@
 import { expect, test, vi } from 'vitest'
+import { inform } from '@/shell/dialogs'
 import { back, stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
 import type { Steered } from '../../../sandbox/app'
 import { holdTimers, loadScreens, openSystem } from '../../../tests/openApp'
 
 const path = '/pavexPages/business/wxrecharge'
-await loadScreens(path, '/pagesOrder/payment/paySuccess', '/pagesOrder/payment/payErr')
+await loadScreens(
+  path,
+  '/pavexPages/business/businessDetails',
+  '/pagesOrder/payment/paySuccess',
+  '/pagesOrder/payment/payErr',
+)
 await import('@/shell/layers/SandboxCashier.vue')
 
 const shown = () => stack.at(-1)!.path
@@ -116,20 +122,51 @@ test('no cashier opens for a holder who left before the order came', async () =>
   expect(app.text()).not.toContain('付款成功')
 })
 
-test('a holder who leaves after paying is told not to pay again, and nothing follows', async () => {
+test('a holder who leaves after paying hears of the success, and sees the new balance', async () => {
+  const app = await openRecharge()
+  await app.open('/pavexPages/business/businessDetails')
+  await app.open(path)
+  await app.fill('300')
+  await app.tap('确认')
+  await app.tap('付款成功')
+  void back()
+  await app.seconds(3)
+  expect([app.toast(), await app.sent('checkPayLog')]).toMatchObject(['', [{ body: { type: 1 } }]])
+  expect(app.text()).toContain('100,000.00')
+
+  await app.decide()
+  await app.seconds(3)
+  expect([app.toast(), shown()]).toEqual(['支付宝充值：支付成功', '/pavexPages/business/businessDetails'])
+  expect(app.text()).toContain('100,300.00')
+  await app.seconds(30)
+  expect(await app.sent('checkPayLog')).toHaveLength(2)
+})
+
+test('a holder who goes on to another system after paying is told not to pay again', async () => {
   const app = await openRecharge()
   await app.fill('300')
   await app.tap('确认')
   await app.tap('付款成功')
-  await app.decide()
-  const answer = app.hold('checkPayLog')
-  await app.seconds(3)
   void back()
-  await answer()
-  expect(app.toast()).toContain('请勿重复操作')
+  await app.seconds(3)
+  expect([app.toast(), shown()]).toEqual([expect.stringContaining('请勿重复操作'), '/pages/home/home'])
+  await app.seconds(30)
+  expect(await app.sent('checkPayLog')).toEqual([])
+})
+
+test('while the payment is asked for, a dialog can be answered', async () => {
+  const app = await openRecharge()
+  await app.fill('300')
+  await app.tap('确认')
+  await app.tap('付款成功')
+  const sign = '查询充值状态中....'
+  expect(app.toast()).toBe(sign)
+  void inform('新版本')
   await app.seconds(7)
-  expect(shown()).toBe('/pages/home/home')
-  expect(await app.sent('checkPayLog')).toMatchObject([{ body: { type: 1 } }])
+  expect(app.toast()).toBe('')
+  await app.tap('确定')
+  await app.seconds(3)
+  expect(app.toast()).toBe(sign)
 })
 
 test('without a redirect nothing is fetched', async () => {

@@ -139,6 +139,21 @@ describe('a pick-up', () => {
     await form.tap('重新加载')
     expect([form.field('提货单位').value, form.field('联系人').value]).toEqual([owner, '周敏'])
   })
+
+  test('goes out as it stood at the tap, also when its start comes late', async () => {
+    const form = await openForm()
+    await form.tap('申请转货')
+    const answer = form.hold('createOutInit')
+    await form.tap('申请提货')
+    await form.search('提货单位', owner)
+    await form.tap(owner)
+    await form.fillGoods()
+    await form.fillVehicle()
+    await form.tap('提交')
+    await answer()
+    await form.tap('正确')
+    expect(await form.bodyOf('insertOutInfo')).toMatchObject({ ownerContact: '', ownerTel: '' })
+  })
 })
 
 describe('a transfer', () => {

@@ -172,15 +172,17 @@ describe('investing by Alipay', () => {
     expect(app.field('充值金额').value).toBe('10,000.00')
   })
 
-  test('asks no more and opens nothing when the page is left after paying', async () => {
+  test('is told when the page was left after paying, and opens nothing', async () => {
     const app = await openOrders(holder)
     await app.tap('立即充值')
     await app.tap('付款成功')
     await goBack(app)
-    expect(app.toast()).toContain('结果尚未确认')
+    expect(app.toast()).toBe('')
     await app.decide()
+    await app.pass(3000)
+    expect(app.toast()).toBe('业务订单充值：支付成功')
     await app.pass(9000)
     expect([topPath(), app.field('充值金额').value]).toEqual([product, ''])
-    expect(await app.sent('checkPayLog')).toHaveLength(1)
+    expect(await app.sent('checkPayLog')).toHaveLength(2)
   })
 })

@@ -82,6 +82,19 @@ test('too little money leads to the recharge; the way back loads the balance and
   expect(await app.sent('saveLifeService')).toEqual([])
 })
 
+test('a balance that comes late is neither checked nor sent for the one that was shown', async () => {
+  const app = await open()
+  const answer = app.hold('pavex/food')
+  const data = { pavexzhData: { pavexincrbalance: 60 } }
+  await app.steer({ backend: 'pavex', path: 'wechat/pavex/food', body: { code: 200, data } })
+  void stack.at(-1)!.fire('return')
+  await app.type('充值金额', '100')
+  await app.tap('提交')
+  await answer()
+  await app.tap('确定')
+  expect(await app.sent('saveLifeService')).toMatchObject([{ query: { rechargeMoneyTypeName: '100000' } }])
+})
+
 test.each([
   [{ ask: '-1' }, '操作失败，请联系Tevrin客服!'],
   [{ code: 401, msg: '登录已过期' }, '登录已过期'],

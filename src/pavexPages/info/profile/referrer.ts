@@ -32,8 +32,7 @@ export function useReferrer(onRecord: () => OnRecord) {
   const searching = computed(() => asking.has(number.value))
 
   async function ask(mobile: string) {
-    const reply = await getUserNameByPhone(mobile)
-    asking.delete(mobile)
+    const reply = await getUserNameByPhone(mobile).finally(() => asking.delete(mobile))
     // An error of the back-end says nothing about the number.
     if (!reply || Number(reply.code) >= 500) unanswered.add(mobile)
     else unanswered.delete(mobile)

@@ -21,7 +21,7 @@ type News = 'refreshData' | 'refreshSettlementData'
  */
 export function usePaying(info: HandOver) {
   const page = usePage()
-  const payByAlipay = useAlipay({ outlivesPage: true })
+  const payByAlipay = useAlipay()
 
   async function leave(news: News, after = 0) {
     sendEvent(news)
@@ -39,12 +39,11 @@ export function usePaying(info: HandOver) {
       return leave('refreshData')
     }
     const data = hasCode(reply, 0) ? reply.data : undefined
-    if (!sameCode(data?.status, 1)) {
-      tellWhy(reply, data?.msg)
-      return leave('refreshData', 2000)
+    if (sameCode(data?.status, 1)) {
+      showToast(data?.msg || '支付成功')
+      return leave('refreshSettlementData', 2000)
     }
-    showToast(data?.msg || '支付成功')
-    return leave('refreshSettlementData', 2000)
+    return tellWhy(reply, data?.msg)
   }
 
   /** `lateNews` is what the list hears of a success that comes after the user has left. */

@@ -14,6 +14,7 @@ const asked = fee({ agencyFlag: 1 })
 
 const otherPayer = '所选的结算明细不是同一结算单位，无法结算！'
 const notRegistered = '结算单位《锦帆》尚未注册，须注册后才能结算!'
+const apart = '其中有费用已找人代付，有费用还须找人代付，请分开结算！'
 const askThem = '发票抬头与货主单位不是同一单位,请找《恒岳》单位代付'
 
 test.each<[string, Fee, Fee[], boolean, string | undefined]>([
@@ -23,6 +24,9 @@ test.each<[string, Fee, Fee[], boolean, string | undefined]>([
   ['none at all after a title', unnamed, [own], false, undefined],
   ['a title after an empty one', own, [plain], false, undefined],
   ['a second title', foreign, [own], true, otherPayer],
+  ['a title beside a fee that another is asked for', foreign, [asked], true, apart],
+  ['a fee that another is asked for beside a title', asked, [foreign], true, apart],
+  ['two that others are asked for', fee({ ...foreign, agencyFlag: 1 }), [asked], false, `${askThem}!`],
   ['a second title, though an empty one stands first', foreign, [plain, own], true, otherPayer],
 ])('ticking %s', (_, one, ticked, isRefused, message) => {
   expect(tickFee(one, ticked)).toEqual({ isRefused, message })
@@ -34,6 +38,7 @@ test.each<[string, Fee[], Fee[], number | undefined, string | undefined]>([
   ['a registered title', [plain, plain, foreign, plain], [], 2, `${askThem}！`],
   ['an unregistered title', [plain, unregistered], [], undefined, notRegistered],
   ['a title after none at all', [unnamed, foreign], [], undefined, otherPayer],
+  ['a registered title', [asked, foreign], [foreign], undefined, apart],
   ['a second title', [plain, foreign, own], [own], undefined, otherPayer],
 ])('全选 over %s', (_, fees, ticked, count, message) => {
   const result = tickAll(fees, ticked)

@@ -20,7 +20,18 @@ function admits(ticked: Fee[], fee: Fee) {
   return !isInvoiced(fee) || name === '' || name === (fee.invoiceFeeCorp ?? null)
 }
 
+/** Which ways of settling all of these fees have in common. */
+const waysOf = (fees: Fee[]) => ({
+  cancelFeeAgency: fees.every(({ agencyFlag }) => sameCode(agencyFlag, 1)),
+  /** The company may pay from its own means. */
+  paymentWjw: !fees.some(hasOtherTitle),
+  /** Another company may be asked: none has been yet. */
+  repayOther: fees.every(({ agencyFlag }) => numberOf(agencyFlag) <= 0),
+})
+const goTogether = (fees: Fee[]) => fees.length < 2 || Object.values(waysOf(fees)).includes(true)
+
 const otherPayer = '所选的结算明细不是同一结算单位，无法结算！'
+const apart = '其中有费用已找人代付，有费用还须找人代付，请分开结算！'
 const oneByOne = '其中有费用不能全选，请逐条勾选！'
 const unregistered = (fee: Fee) => `结算单位《${orDash(fee.invoiceFeeCorp)}》尚未注册，须注册后才能结算!`
 const askTitle = (fee: Fee) => `发票抬头与货主单位不是同一单位,请找《${orDash(fee.invoiceFeeCorp)}》单位代付`
@@ -29,6 +40,7 @@ const askTitle = (fee: Fee) => `发票抬头与货主单位不是同一单位,�
 export function tickFee(fee: Fee, ticked: Fee[]): { isRefused: boolean; message?: string } {
   if (hasOtherTitle(fee) && !isRegistered(fee)) return { isRefused: true, message: unregistered(fee) }
   if (!admits(ticked, fee)) return { isRefused: true, message: otherPayer }
+  if (!goTogether([...ticked, fee])) return { isRefused: true, message: apart }
   return { isRefused: false, message: hasOtherTitle(fee) ? `${askTitle(fee)}!` : undefined }
 }
 
@@ -40,6 +52,7 @@ export function tickAll(fees: Fee[], ticked: Fee[]): { passed?: Fee[]; message?:
   if (!admits([...ticked, ...passed], fee)) return { message: otherPayer }
   if (!hasOtherTitle(fee)) return { message: oneByOne }
   if (!isRegistered(fee)) return { message: unregistered(fee) }
+  if (!goTogether([...ticked, ...passed])) return { message: apart }
   return { passed, message: `${askTitle(fee)}！` }
 }
 
@@ -63,11 +76,7 @@ export function handOver(fees: Fee[], means: Means = {}) {
   return {
     idsStr: fees.map(({ id }) => id).join(','),
     allPrice: totalOf(fees),
-    cancelFeeAgency: fees.every(({ agencyFlag }) => sameCode(agencyFlag, 1)),
-    /** The company may pay from its own means. */
-    paymentWjw: !fees.some(hasOtherTitle),
-    /** Another company may be asked: none has been yet. */
-    repayOther: fees.every(({ agencyFlag }) => numberOf(agencyFlag) <= 0),
+    ...waysOf(fees),
     payment,
     showCoupon: Boolean(means.couponList?.length),
     leftMoney: means.leftMoney,

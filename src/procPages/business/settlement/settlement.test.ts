@@ -83,6 +83,14 @@ test('the company is forgotten once nothing is ticked', async () => {
   expect(app.field('代付单位').value).toBe('苏州恒岳机械制造有限公司')
 })
 
+test('a fee that another company has been asked for does not go with one that has to be', async () => {
+  const app = await openList()
+  await app.taps('JG10008012', 'JG10008014')
+  expect(app.toast()).toBe('其中有费用已找人代付，有费用还须找人代付，请分开结算！')
+  await app.tap('确定')
+  expect(stack.at(-1)!.params.info).toMatchObject({ idsStr: '88012', repayOther: true })
+})
+
 test.each([
   ['unticked', ['JG10008012', 'JG10008012', 'JG10008001']],
   ['unticked, and others stay', ['JG10008012', 'JG10008001', 'JG10008012']],
@@ -96,7 +104,7 @@ test.each([
 
 test('a company whose fee was unticked is not asked to pay the others', async () => {
   const app = await openList()
-  await app.taps('JG10008012', 'JG10008014', 'JG10008001', 'JG10008012', 'JG10008014', '确定', '找人代付', '确定')
+  await app.taps('JG10008012', 'JG10008001', 'JG10008012', '确定', '找人代付', '确定')
   expect(app.field('代付单位').value).toBe('')
   await app.tap('确认')
   expect([app.toast(), await app.sent('agencyConfim')]).toEqual(['请选择代付单位！', []])
@@ -122,17 +130,33 @@ test('the drawer sends what was chosen, and the other tab starts without it', as
   expect((await app.bodies('findGatherListForBalMent'))[0]).toEqual({ pager })
 })
 
-test('balances that another way has unticked are not named, and a refusal leads back to the fees', async () => {
+test('balances that another way has unticked are not named', async () => {
   const app = await openPayment()
   await app.taps('账户余额', '余料款余额', '支付宝', '支付宝', '确定')
   expect(app.toast()).toBe('请选择支付方式！')
-
-  await app.steer({ backend: 'proc', path: `api/gather/${save}`, body: { code: 500 } })
   await app.taps('优惠券', '选择 ¥50.00', '确定', '余料款余额', '确定')
-  expect([app.toast(), shown()]).toEqual(['操作失败!', payment])
   expect(await app.bodies(save)).toMatchObject([{ type: '2', isGroup: 0, couponSum: 50 }])
-  await app.seconds(2)
-  expect(shown()).toBe(list)
+})
+
+test.each([
+  { body: { code: 0, data: { status: 2, msg: '账户已冻结' } } },
+  { status: 409, body: { msg: '账户已冻结' } },
+])('a payment refused with %j says why and keeps its means, and the fees their ticks', async (refusal) => {
+  const app = await openPayment()
+  await app.tap('账户余额')
+  for (const times of [1, 2]) {
+    await app.steer({ backend: 'proc', path: `api/gather/${save}`, ...refusal })
+    await app.tap('确定')
+    expect([app.toast(), shown(), (await app.sent(save)).length]).toEqual(['账户已冻结', payment, times])
+    await app.seconds(4)
+    expect([app.toast(), shown()]).toEqual(['', payment])
+  }
+
+  const data = { pager: { list: [{ id: 88002, feeSum: 742.5 }], totalPage: 1 }, corpMoney: 800, tokenID: 'new' }
+  await app.steer({ backend: 'proc', path: 'api/gather/paymentForBalOfCustomer', body: { code: 200, data }, times: 6 })
+  await app.goBack()
+  await app.tap('确定')
+  expect(stack.at(-1)!.params.info).toMatchObject({ idsStr: '88002', allPrice: 742.5, tokenID: 'new' })
 })
 
 test('a payment whose answer is lost is called unconfirmed, and the fees load again', async () => {

@@ -33,9 +33,10 @@ export function useFeeList<Row extends { id?: unknown }, Filter extends object, 
     const isNewest = startPage()
     const data = await ask(tab.value, { ...filter, pager: pagerRecord(pageNum, totalPage) })
     if (typeof data !== 'object') return data
-    if (!isNewest()) return undefined
-    latest.value = data
-    processors.value ??= data.processorsList
+    if (isNewest()) {
+      latest.value = data
+      processors.value ??= data.processorsList
+    }
     return data.pager ?? {}
   }
   const list = useFilteredList<Row, Filter>(everything, fetchPage, { first, pullShowsAll: true, idOf: ({ id }) => id })

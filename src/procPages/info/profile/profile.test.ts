@@ -86,6 +86,10 @@ test('an SMS tick ends as it was last saved', async () => {
   await app.tap('入库通知')
   expect([app.toast(), ticks()[0]]).toEqual(['定制失败', 'true'])
 
+  await app.steer({ backend: 'proc', path, status: 403, body: { msg: '没有权限' } })
+  await app.tap('入库通知')
+  expect([app.toast(), ticks()[0]]).toEqual(['没有权限', 'true'])
+
   // The first of two quick taps is saved and answered late; the second is lost.
   const release = app.hold(path)
   await app.tap('入库通知')
@@ -94,6 +98,6 @@ test('an SMS tick ends as it was last saved', async () => {
   await release()
   expect(ticks()[0]).toBe('false')
   expect((await app.sent(path)).map(({ body }) => body)).toEqual(
-    [1, 1, 0].map((isRefuse) => ({ isRefuse, msgType: 1, webType: 1 })),
+    [1, 1, 1, 0].map((isRefuse) => ({ isRefuse, msgType: 1, webType: 1 })),
   )
 })

@@ -154,6 +154,10 @@ describe('finished products', () => {
 
   test('turn the switch back when the change is refused', async () => {
     const app = await open(products, { id: 7124 })
+    await steer(app, 'changeDisplayStatus', { status: 403, body: { msg: '没有权限' } })
+    await steer(app, 'searchAllProcMainDetailsForProductInfo', { status: 500 })
+    await toggle(app)
+    expect([app.toast(), isDisplayed(app)]).toEqual(['没有权限', 'false'])
     await steer(app, 'changeDisplayStatus', { body: { code: 200, message: 'error' } })
     await toggle(app)
     expect([app.toast(), isDisplayed(app)]).toEqual(['操作失败!', 'false'])
