@@ -1,6 +1,6 @@
 import { tellUnknownOutcome } from '@/composables/submit'
 import { confirm } from '@/shell/dialogs'
-import { findPage, returnTo, type usePage } from '@/shell/pages'
+import { dropBelow, findPage, returnTo, type usePage } from '@/shell/pages'
 import { showToast } from '@/shell/toast'
 import { kinds, type Kind } from './kinds'
 
@@ -16,6 +16,7 @@ export const tellUnknownEvidence = () => tellUnknownOutcome('评审资料', '请
 
 /** Says that it is filed, and then shows the list of its kind. */
 export async function endInList(page: ReturnType<typeof usePage>, kind: Kind, text = '提交成功') {
+  dropBelow('/pagesReview/reviewNotes/reviewNotes') // which lead to what has been filed
   showToast(text, { icon: 'success' })
   await page.wait(1500)
   await returnTo(reviewList, { index: kinds[kind].listIndex })
