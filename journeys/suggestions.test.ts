@@ -53,3 +53,30 @@ test('the search drawer keeps what was typed, closes by a step back or a tap bes
   await spec.waitFor({ state: 'hidden' })
   expect(await top.locator('.card').first().textContent()).toMatch(/冷轧板.*4\.75/)
 })
+
+test('what is said about a field takes nothing from under the finger, and doesn’t cover the field', async () => {
+  const { page, open } = opened
+  const top = page.locator('.page:visible')
+  await open('/pagesOrder/sale/sale?orderID=90201')
+  const depot = top.getByLabel('仓库')
+  await depot.fill('昱衡仓储园')
+  await top.getByText('昱衡仓储园3号库').waitFor()
+  await page.goBack()
+  await top.getByText('昱衡仓储园3号库').waitFor({ state: 'detached' })
+  const place = (await top.getByText('收起').boundingBox())!
+  await depot.blur()
+  await top.getByText('请从列表中选择仓库').waitFor()
+  expect(await top.getByText('收起').boundingBox()).toEqual(place)
+
+  await open('/procPages/info/account/apply')
+  await top.getByPlaceholder('请输入提现金额').fill('100')
+  await top.getByRole('button', { name: '确定' }).tap()
+  const toast = page.locator('.van-toast', { hasText: '请输入验证码' })
+  await toast.waitFor()
+  const code = top.getByPlaceholder('请输入验证码')
+  const isClear = async () => {
+    const [above, below] = [(await toast.boundingBox())!, (await code.boundingBox())!]
+    return above.y + above.height <= below.y
+  }
+  await expect.poll(isClear).toBe(true)
+})

@@ -9,7 +9,7 @@ export async function openSale(orderID: number, account?: string) {
   const app = await openSystem('zoral', account)
   await app.open('/pagesOrder/sale/sale', { orderID })
   const first = stack.at(-1)
-  const steer = (path: string, reply: { status?: number; body?: unknown }) =>
+  const steer = (path: string, reply: { status?: number; body?: unknown; booked?: boolean }) =>
     app.steer({ backend: 'zoral', path, ...reply })
   const input = (label: string, line = 0) =>
     [...app.top().querySelectorAll('.card-stack > .card')[line]!.querySelectorAll('.van-field')]

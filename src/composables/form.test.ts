@@ -10,7 +10,9 @@ const picker = '/procPages/output/selectGoods'
 const card = '/pavexPages/info/addBankinfo'
 const invoices = '/pages/index/invoice'
 const seal = '/pages/index/userApply'
-await loadScreens(shipment, address, pickUp, picker, card, invoices, seal)
+const process = '/pagesOrder/process/process'
+const entry = '/pagesOrder/changeOwner/applyWarehouse'
+await loadScreens(shipment, address, pickUp, picker, card, invoices, seal, process, entry)
 
 type Form = [system: System, path: (typeof stack)[number]['path'], params?: object]
 const ofShipment: Form = ['dispatch', shipment, { id: 6106 }]
@@ -18,6 +20,8 @@ const ofAddress: Form = ['proc', address]
 const ofPickUp: Form = ['proc', pickUp]
 const ofCard: Form = ['pavex', card]
 const ofInvoices: Form = ['zoral', invoices]
+const ofProcess: Form = ['zoral', process, { orderID: 90121 }]
+const ofEntry: Form = ['zoral', entry, { id: 9010152, orderID: 90101 }]
 
 async function openForm([system, path, params]: Form) {
   const app = await openSystem(system)
@@ -36,6 +40,20 @@ async function scan(app: OpenedApp, code: string) {
 }
 async function chooseDay(app: OpenedApp) {
   for (const name of ['代运', '到货日期', '确定']) await app.tap(name)
+}
+async function calculate(app: OpenedApp) {
+  for (const name of ['订单明细', '外径计算器']) await app.tap(name)
+  await app.type('卷重(T)：', '20')
+  for (const name of ['关闭', '返回']) await app.tap(name)
+}
+async function switchTwice(app: OpenedApp) {
+  for (const _ of [1, 2]) await app.tap('批量拆分', 1)
+}
+async function typeInVain(app: OpenedApp) {
+  const field = app.field('收件人')
+  field.focus()
+  await app.type('收件人', '张')
+  await app.type('收件人', '')
 }
 async function chooseSuggested(app: OpenedApp) {
   app.field('开户银行').focus()
@@ -71,6 +89,9 @@ test.each<[string, Form, (app: OpenedApp) => Promise<unknown>]>([
   ['has scanned in vain', ofShipment, (app) => scan(app, 'KB999')],
   ['had its sheet opened', ofPickUp, async (app) => (await app.tap('提货仓库 '), app.tap('取消'))],
   ['was searched', ofInvoices, async (app) => (await app.tap('筛选'), app.type('供货单位', '昱衡'), app.tap('确定'))],
+  ['had a size worked out', ofProcess, calculate],
+  ['had a switch turned on and off', ofEntry, switchTwice],
+  ['was typed into and emptied again', ofAddress, typeInVain],
   ['had its goods looked at', ofPickUp, async (app) => (await app.tap('请选择 >'), app.tap('返回', 1))],
 ])('a form that %s goes without a question', async (_, form, use) => {
   const app = await openForm(form)

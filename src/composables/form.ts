@@ -6,37 +6,66 @@ import { usePage } from '@/shell/pages'
 import { useSubmit } from './submit'
 
 /** What is typed for a search is no loss. */
-const isLoss = (entry: Element) => !entry.closest('[type=search], [role=search]')
-const stateOf = (entry: Element) => entry.getAttribute('aria-checked') ?? (entry as HTMLInputElement).value
+const isLoss = (field: Element) => !field.closest('[type=search], [role=search]')
+/** An amount reads otherwise while it is typed: 3,800.50 and 3800.5 are the same. */
+const plain = (text: string) =>
+  text
+    .replaceAll(',', '')
+    .replace(/(\.\d*?)0+$/, '$1')
+    .replace(/\.$/, '')
+const stateOf = (field: Element) => field.getAttribute('aria-checked') ?? plain((field as HTMLInputElement).value)
 
-/** Once something has been entered, whoever leaves the page is asked first: by its arrow, its tabs or the phone's button. */
-export function guardInput() {
+/**
+ * Whoever leaves the page is asked first if something they have entered would be lost: by its arrow, its tabs or the
+ * phone's button. `isOpen` tells whether the form can still be sent: one that has been filed holds nothing.
+ */
+export function guardInput(isOpen = () => true) {
   const page = usePage()
-  const { isBegun } = page
+  if (page.form) return // by the screen, or what this is a part of
   // Without a network nobody could answer its question, and leave.
   fetchDialog()
 
-  const typed = ({ target }: Event) => (isBegun.value ||= isLoss(target as Element))
+  /** What the fields that their user has changed held before. */
+  const changed = new Map<Element, string | undefined>()
+  function note(field: Element, before?: string) {
+    const first = changed.has(field) ? changed.get(field) : before
+    if (stateOf(field) === first) changed.delete(field)
+    else changed.set(field, first)
+  }
+  /** A field that has gone was folded away and keeps its text, unless a pop-up has closed with it. */
+  const isLost = ([field, before]: [Element, string?]) =>
+    field.isConnected ? stateOf(field) !== before : !field.closest('.van-popup')
+
+  const held = new WeakMap<Element, string>()
+  function entered({ target }: Event) {
+    const field = target as Element
+    if (field.matches('input, textarea')) held.set(field, stateOf(field))
+  }
+  function typed({ target }: Event) {
+    const field = target as Element
+    if (isLoss(field)) note(field, held.get(field))
+  }
   /**
    * Many a tap only opens something. One that has changed a tick, a choice or a text has entered it. The field with the
-   * cursor tells of its changes itself, and may show its figure in another way now.
+   * cursor tells of its changes itself.
    */
   function tapped() {
-    const entries = page.scroller!.querySelectorAll('[aria-checked], input, textarea, button[value]')
-    const before = [...entries].filter(isLoss).map((entry) => [entry, stateOf(entry)] as const)
+    const fields = page.scroller!.querySelectorAll('[aria-checked], input, textarea, button[value]')
+    const before = [...fields].filter(isLoss).map((field) => [field, stateOf(field)] as const)
     setTimeout(() => {
-      const isTypedIn = (entry: Element) => entry === document.activeElement && entry.matches('input, textarea')
-      const others = before.filter(([entry]) => entry.isConnected && !isTypedIn(entry))
-      if (others.some(([entry, state]) => stateOf(entry) !== state)) isBegun.value = true
+      const isTypedIn = (field: Element) => field === document.activeElement && field.matches('input, textarea')
+      for (const [field, state] of before)
+        if (field.isConnected && !isTypedIn(field) && stateOf(field) !== state) note(field, state)
     })
   }
   onMounted(() => {
+    page.scroller!.addEventListener('focusin', entered)
     page.scroller!.addEventListener('input', typed)
     page.scroller!.addEventListener('click', tapped, true)
   })
 
   let tellsOfSending = false
-  page.question = () => {
+  function ask() {
     tellsOfSending = page.unanswered.value > 0
     return tellsOfSending
       ? confirm('还没有收到提交结果，填写的内容可能已经提交。离开后，结果会另行提示。', {
@@ -50,19 +79,38 @@ export function guardInput() {
           confirmText: '离开',
         })
   }
+  /** Text that wants a choice, and files that have failed. */
+  const unfinished = () => [...page.unfinished.keys()].filter((what) => what instanceof Element && isLoss(what))
+  const isBegun = () => (page.isBegun.value || [...changed].some(isLost) || unfinished().length > 0) && isOpen()
+  function forget() {
+    page.isBegun.value = false
+    changed.clear()
+    for (const what of unfinished()) page.unfinished.delete(what)
+  }
+  page.form = { isBegun, ask, forget }
   // Once the answer is there, that question reads wrongly.
   watch(page.unanswered, (count) => !count && page.asked && tellsOfSending && layers.at(-1)?.answer())
 
   onScopeDispose(() => {
+    page.scroller?.removeEventListener('focusin', entered)
     page.scroller?.removeEventListener('input', typed)
     page.scroller?.removeEventListener('click', tapped, true)
-    page.question = undefined
-    isBegun.value = false
+    page.isBegun.value = false
+    page.form = undefined
   })
 }
 
 /** `useSubmit` for a page that is a form. */
-export function useForm<Given extends unknown[]>(...form: Parameters<typeof useSubmit<Given>>) {
+export function useForm<Given extends unknown[]>(...[action, waitsFor]: Parameters<typeof useSubmit<Given>>) {
+  const page = usePage()
   guardInput()
-  return useSubmit(...form)
+  return useSubmit(async (...given: Given) => {
+    const { form } = page
+    if (form) form.isSending = true
+    try {
+      await action(...given)
+    } finally {
+      if (form) form.isSending = false
+    }
+  }, waitsFor)
 }

@@ -41,6 +41,20 @@ function mark(lack: Element) {
   })
 }
 
+/** The last field of a page can't be scrolled clear of what is being said about it, which then stands above it. */
+function clearOfToast(field: Element) {
+  const scroller = field.closest('.scroller')
+  if (!scroller) return
+  const { top, bottom } = field.getBoundingClientRect()
+  const toEnd = scroller.scrollHeight - scroller.clientHeight - scroller.scrollTop
+  const scrolled = Math.min(toEnd, top - scroller.getBoundingClientRect().top)
+  const distance = '--van-toast-position-bottom-distance'
+  const { style } = document.body
+  const threeLines = 90
+  if (bottom - scrolled > innerHeight - parseFloat(style.getPropertyValue(distance)) - threeLines)
+    style.setProperty(distance, `${innerHeight - top + scrolled + 12}px`)
+}
+
 /**
  * Brings the field with this label up, clear of what is being said about it, or without one the whole form. `withHead`
  * is for one of many like cards, whose head tells which it is; `whole` marks what has no label.
@@ -50,7 +64,9 @@ export function showField(form: Element, label?: string, { withHead = false, who
   const target = field && !withHead ? field : form
   target.scrollIntoView({ behavior: 'smooth' })
   const lack = whole ? target : field
-  if (lack) mark(lack)
+  if (!lack) return
+  mark(lack)
+  clearOfToast(lack)
 }
 
 /** Says what the page's form lacks, and shows its field. */

@@ -51,6 +51,18 @@ const agree = ([one, another]: readonly [unknown, unknown]) =>
 const nextFrame = () =>
   document.visibilityState === 'visible' && new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)))
 
+/** What a page tells of its form. */
+interface Form {
+  /** Whether it holds something that would be lost with the page. */
+  isBegun: () => boolean
+  /** Asks before that. */
+  ask: () => Promise<boolean>
+  /** What it holds has been filed, or given up. */
+  forget: () => void
+  /** Its own action is running, not one of something that lies over or beside it. */
+  isSending?: boolean
+}
+
 /** One opened screen. Covered screens stay alive below the top one. */
 export class Page {
   private static last = 0
@@ -93,10 +105,9 @@ export class Page {
   isRenewing = false
   /** How many actions keep touches off it. */
   holds = 0
-  /** Something has been entered that would be lost with the page. */
+  /** Something has been entered that no field tells of: scanned, photographed, or chosen on another page. */
   readonly isBegun = ref(false)
-  /** What a form asks before that. */
-  question?: () => Promise<boolean>
+  form?: Form
   /** Stands while it is asked. */
   asked?: Promise<boolean>
   scroller?: HTMLElement
@@ -123,15 +134,7 @@ export class Page {
     return this.holds > 0
   }
   get isForm() {
-    return (this.isBegun.value || this.needingUser.length > 0) && this.question !== undefined
-  }
-  private get needingUser() {
-    return [...this.unfinished.keys()].filter((what) => what instanceof Element && !what.closest('[role=search]'))
-  }
-  /** What was entered has been filed, or given up: nobody is asked about it. */
-  endInput() {
-    this.isBegun.value = false
-    for (const what of this.needingUser) this.unfinished.delete(what)
+    return Boolean(this.form?.isBegun())
   }
   /**
    * Whether the other is the same screen of the same record. One for a new record is like no other. Not every way there
@@ -204,9 +207,11 @@ export class Page {
    * on. A form that is being sent goes on when its page is back.
    */
   wait(ms: number) {
-    this.endInput()
-    // What a form of the same record further down holds has been filed as well.
-    for (const page of stack.slice(0, -1)) if (page.isForm && page.isLike(this)) takeOut(page)
+    if (this.form?.isSending) {
+      this.form.forget()
+      // What a form of the same record further down holds has been filed as well.
+      for (const page of stack.slice(0, -1)) if (page.isForm && page.isLike(this)) takeOut(page)
+    }
     const pause = new Promise<void>((resolve, reject) => {
       const goOn = () => {
         if (!isOnTop(this)) return
@@ -296,9 +301,9 @@ function mustStay({ isSending }: Page) {
   return isSending
 }
 async function ask(form: Page, pages: Page[]) {
-  const isSure = await carry(form.question!())
+  const isSure = await carry(form.form!.ask())
   form.asked = undefined
-  if (isSure) for (const page of pages) page.endInput()
+  if (isSure) for (const page of pages) page.form?.forget() // nobody is asked twice
   return isSure
 }
 /** For what can't be undone before the app starts over. */

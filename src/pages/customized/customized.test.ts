@@ -219,6 +219,7 @@ test('an order that is on its way can’t be changed, and is left only after a q
 test('a name that somebody has added is suggested as it is written, and goes so into the order', async () => {
   const name = '<b>加厚</b>板&1'
   const app = await openForm()
+  await app.type('重量', '10')
   await app.tap('新增货物信息')
   await app.tap('删除')
   await app.tap('添加+')
@@ -242,6 +243,9 @@ test('a name that somebody has added is suggested as it is written, and goes so 
   expect(app.toast()).toBe('添加成功')
   await app.pass(2000)
   expect(app.text()).not.toContain('添加信息')
+  // The order behind it is as unsaved as before.
+  await app.tap('返回')
+  await app.tap('继续填写')
 
   await app.tap('货物 1')
   await app.type('品名', name)

@@ -249,6 +249,10 @@ test('only a pull-down on the list of inputs starts over, and only when it bring
   expect(app.input('数量').value).toBe('7')
 
   await app.fire('pullDown')
+  await app.tap('继续填写')
+  expect([app.ticked(), app.input('数量').value]).toEqual([[0], '7'])
+  await app.fire('pullDown')
+  await app.tap('重新选择')
   expect([app.ticked(), app.text().includes('重量合计')]).toEqual([[], false])
 })
 

@@ -148,6 +148,8 @@ test('a cancelled contract gives its weight back and keeps what was typed; voidi
   await app.pass(2000)
   expect(app.value('重量')).toBe('80')
   expect(app.value('采购单价')).toBe('3,750.00')
+  await app.tap('返回')
+  await app.tap('继续填写')
 
   await app.tap('作废')
   expect(stack.at(-1)!.params).toEqual({ id: 9021654, orderID: 90216, fromType: 2, balType: 1 })

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { back, stack } from '@/shell/pages'
 import { storage } from '@/shell/storage'
 import { openSale } from '../../../tests/openSale'
@@ -44,9 +44,32 @@ test('a cash contract is priced, sent once, refused by the staff, sent again and
   await app.startsAfresh()
   expect(app.text()).toContain('销售单价4,100.00')
   await app.taps('取消', '取消合同')
-  await app.startsAfresh()
-  expect(app.text()).not.toContain('审核中')
+  await vi.waitUntil(() => !app.text().includes('审核中'), 5000)
+  await app.settle()
   expect(app.input('销售单价').value).toBe('4,100.00')
+})
+
+test('a warehouse that is typed over holds the contract until one is chosen or the field is empty', async () => {
+  const app = await openSale(90201)
+  await app.complete()
+  await app.search('非必填', '沣南')
+  await app.tap('沣南库')
+  await app.search('非必填', '昱衡仓储园')
+  await app.tap('提交')
+  expect([app.toast(), await app.forms()]).toEqual(['请从列表中选择仓库', []])
+  await app.enter('非必填', '')
+  await app.taps('提交', '确定')
+  expect(await app.forms()).toHaveLength(1)
+})
+
+test('a contract whose answer got lost, and that stands there as filed, is left without a question', async () => {
+  const app = await openSale(90201)
+  await app.complete()
+  await app.steer('sale/apply', { status: 504, booked: true })
+  await app.taps('提交', '确定', '确定')
+  expect(app.text()).toContain('审核中')
+  await app.tap('返回')
+  expect(app.isSamePage()).toBe(false)
 })
 
 test('an approved contract is voided in the settlement form', async () => {

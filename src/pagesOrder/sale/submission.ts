@@ -3,7 +3,7 @@ import { checkMoney, getNowTime, saleApply, type SaleOrder } from '@/api/order/s
 import { sameCode } from '@/common/codes'
 import { orDash } from '@/common/texts'
 import { cash } from '@/common/trade'
-import { useForm } from '@/composables/form'
+import { guardInput, useForm } from '@/composables/form'
 import { tellUnknownOutcome } from '@/composables/submit'
 import { carry } from '@/shell/action'
 import { confirm, inform } from '@/shell/dialogs'
@@ -15,7 +15,7 @@ import { getProduction } from '@/store/url'
 import { failure } from '../shared/failure'
 import { isUnchanged } from '../shared/isUnchanged'
 import { capitalRefusal, marginWarning, salesTotal, walletDecision } from './money'
-import { contractForm, earlyRefusal, lateRefusal, type Contract, type Refusal } from './rules'
+import { canSubmit, contractForm, earlyRefusal, lateRefusal, type Contract, type Refusal } from './rules'
 import { refusalsFor, submitQuestion, successText } from './texts'
 
 interface Screen {
@@ -50,7 +50,9 @@ export function useSubmission({ contract, isFresh, refuse, reload, startAfresh }
   // That load may also show that the customer's credit is enough by now.
   watch(prompt, (shown) => shown || answerPrompt.value?.(false))
 
-  const hasTemplate = () => contract().terms.isConsult
+  guardInput(() => canSubmit(contract().sale))
+  /** Files belong to a contract by template only; a choice that is still to be made belongs to each. */
+  const waitsFor = (unfinished: object) => unfinished instanceof Element || contract().terms.isConsult
   const { submit, submitting } = useForm(async () => {
     const checked = contract()
     const form = contractForm(checked)
@@ -60,7 +62,7 @@ export function useSubmission({ contract, isFresh, refuse, reload, startAfresh }
       return inform('订单信息有更新，请核对后重新提交。', { title })
     }
     if (wallet) await send({ ...form, ...wallet }, checked.sale.order)
-  }, hasTemplate)
+  }, waitsFor)
 
   function passes(refusal?: Refusal) {
     if (refusal) refuse(refusal)

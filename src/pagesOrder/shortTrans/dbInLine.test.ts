@@ -57,6 +57,18 @@ test('goods are entered with the weight that arrived, also after a request that 
   expect(app.top().querySelector('.van-button--primary')).toBeNull()
 })
 
+test('an arrival that was filed without an answer is left without a question', async () => {
+  const app = await openForm(9010865)
+  await app.upload(['proof.jpg'])
+  await app.type('加班费', '3')
+  await app.steer({ backend: 'zoral', path: 'storage/addInLineDB', status: 504, booked: true })
+  await app.tap('提交')
+  await app.tap('留在此页')
+  expect(app.top().querySelector('.action-bar')).toBeNull()
+  await app.tap('返回')
+  expect(pile()).toEqual([list])
+})
+
 test('a refusal is told, and the form stays as it was typed, but for goods that have changed', async () => {
   const app = await openForm(9010865)
   const reply = await showdbLine(9010865)

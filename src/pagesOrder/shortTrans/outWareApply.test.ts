@@ -115,8 +115,9 @@ test.each([
   expect(await app.submit()).toBe(question)
 })
 
-test('an application that has arrived unanswered can’t be sent again', async () => {
+test('an application that has arrived unanswered can’t be sent again, and holds nothing to give up', async () => {
   const app = await openReady()
+  await app.type('出库重量', '9.9')
   const reply = await signOutLine(bills.short)
   if (hasCode(reply, 200)) Object.assign(reply.data!.pickBillMain!, { outPermit: 1, sumOutWeight: 9.9 })
   await app.steer(steered('wechat/shortTrans/signOutLine', { body: reply }))
@@ -126,6 +127,9 @@ test('an application that has arrived unanswered can’t be sent again', async (
   await app.tap('留在此页')
   expect(app.text()).toContain('出库重量9.900吨')
   expect(app.top().querySelector('input, .action-bar')).toBeNull()
+  const pages = stack.length
+  await app.tap('返回')
+  expect(stack).toHaveLength(pages - 1)
 })
 
 test('empty and half-typed figures are refused', async () => {

@@ -207,7 +207,8 @@ describe('going back', () => {
     if (!early) await answer()
     await goBack(app)
     await answer()
-    if (notes) await goBack(app)
+    // Once the review is filed, its notes have gone.
+    if (notes && early) await goBack(app)
     expect(app.top().querySelector('.card')!.textContent).toMatch(/南通昱泽.*第1节点/s)
   })
 

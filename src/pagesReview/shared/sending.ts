@@ -1,6 +1,6 @@
 import { tellUnknownOutcome } from '@/composables/submit'
 import { confirm } from '@/shell/dialogs'
-import { findPage, openPage, returnTo, type usePage } from '@/shell/pages'
+import { dropBelow, findPage, openPage, returnTo, type usePage } from '@/shell/pages'
 import { showToast } from '@/shell/toast'
 import { kinds, type Kind } from './kinds'
 
@@ -20,6 +20,7 @@ export const tellUnknownEvidence = (kind: Kind) =>
 
 /** Says that it is filed, and then shows the list of its kind. */
 export async function endInList(page: ReturnType<typeof usePage>, kind: Kind, text = '提交成功') {
+  dropBelow('/pagesReview/reviewNotes/reviewNotes') // which lead to what has been filed
   showToast(text, { icon: 'success' })
   await page.wait(1500)
   await returnTo(reviewList, { index: kinds[kind].listIndex })

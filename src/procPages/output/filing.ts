@@ -58,7 +58,7 @@ export function useFiling(name: '提货申请' | '转货申请') {
 
     // Once the form has gone, the basket may be that of the next one.
     if (!page.closed) {
-      page.isBegun.value = false
+      page.form?.forget()
       basket.empty()
       await pause(2000)
     }

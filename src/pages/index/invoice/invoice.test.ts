@@ -201,4 +201,6 @@ test('an invoice on two photos is registered once, and its lines come back with 
   await app.pass(2000)
   expect(app.text()).toContain('未收票金额125.00')
   expect(app.total()).toBe('0.00元 0条 0.000吨')
+  await app.tap('返回')
+  expect(stack).toHaveLength(1)
 })

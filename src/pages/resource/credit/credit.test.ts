@@ -31,6 +31,8 @@ test('a credit report is handed in once, and going back leads past the form', as
   await app.steer({ backend: 'zoral', path: 'wechat/established/saveCredit', body: { msg: 'fail' } })
   await app.tap('提交')
   expect(app.toast()).toBe('提交失败!')
+  await app.tap('返回')
+  await app.tap('继续填写')
 
   await app.forget()
   holdTimers()
