@@ -81,7 +81,7 @@ export function guardInput(isOpen = () => true) {
   }
   /** Text that wants a choice, and files that have failed. */
   const unfinished = () => [...page.unfinished.keys()].filter((what) => what instanceof Element && isLoss(what))
-  const isBegun = () => (page.isBegun.value || [...changed].some(isLost) || unfinished().length > 0) && isOpen()
+  const isBegun = () => unfinished().length > 0 || ((page.isBegun.value || [...changed].some(isLost)) && isOpen())
   function forget() {
     page.isBegun.value = false
     changed.clear()

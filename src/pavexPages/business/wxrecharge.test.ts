@@ -136,7 +136,7 @@ test('a holder who leaves after paying hears of the success, and sees the new ba
 
   await app.decide()
   await app.seconds(3)
-  expect([app.toast(), shown()]).toEqual(['支付宝充值：支付成功', '/pavexPages/business/businessDetails'])
+  expect([app.toast(), shown()]).toEqual(['支付宝充值（300.00元）：支付成功', '/pavexPages/business/businessDetails'])
   expect(app.text()).toContain('100,300.00')
   await app.seconds(30)
   expect(await app.sent('checkPayLog')).toHaveLength(2)

@@ -180,7 +180,7 @@ describe('investing by Alipay', () => {
     expect(app.toast()).toBe('')
     await app.decide()
     await app.pass(3000)
-    expect(app.toast()).toBe('业务订单充值：支付成功')
+    expect(app.toast()).toBe('业务订单充值（10,000.00元）：支付成功')
     await app.pass(9000)
     expect([topPath(), app.field('充值金额').value]).toEqual([product, ''])
     expect(await app.sent('checkPayLog')).toHaveLength(2)
