@@ -73,3 +73,5 @@ export const attachmentSlot = (name: string, tabletdID: Id, nodeID: Id = 1): Att
   fileType: '',
   setImg: [],
 })
+
+export const progressText = (part: number) => `上传中 ${Math.floor(part * 100)}%`

@@ -1,5 +1,6 @@
 import { carry, currentAction, runAs, lasting } from './action'
-import { orientationOf, shrink } from './photos'
+import { loadFile } from './loadFile'
+import type { shrink } from './photos'
 import { direct, type Reply, type Values } from './request'
 import { timeLimit } from './timeLimit'
 import { showToast } from './toast'
@@ -92,8 +93,12 @@ export const durationOf = ({ path }: LocalFile) =>
     setTimeout(() => resolve(undefined), 3000) // some phones read nothing before a video plays
   })
 
+/** They come with the first photo. */
+const photoTools = () => loadFile(() => import('./photos'))
+
 /** A photo is unpacked once, for what is sent and for its tile. */
-function shrunk(path: string, photo: Blob) {
+async function shrunk(path: string, photo: Blob) {
+  const { shrink } = await photoTools()
   const made = photos.get(path) ?? shrink(photo)
   photos.set(path, made)
   return made
@@ -111,6 +116,7 @@ export function previewOf(path: string) {
 async function compress(local: LocalFile): Promise<Blob> {
   const file = contentOf(local)
   if (!local.compressible) return file
+  const { orientationOf } = await photoTools()
   try {
     const { smaller } = await shrunk(local.path, file)
     // Not everyone who reads the file turns it.

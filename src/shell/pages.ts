@@ -146,10 +146,6 @@ export class Page {
     const pairs = names.map((name) => [this.params[name], other.params[name]] as const)
     return pairs.some(([one, another]) => one != null && another != null) && pairs.every(agree)
   }
-  /** Its user has just sent something binding, and waits for what comes of it. */
-  get isSending() {
-    return this.unanswered.value > 0 && Date.now() < this.sentAt + patience
-  }
   /** For what would close a form without leaving its page. */
   mayLeave() {
     return mayClose([this])
@@ -296,9 +292,11 @@ function goesOn() {
   const { page, hasBound } = currentAction()
   return !page || Boolean(hasBound)
 }
-function mustStay({ isSending }: Page) {
-  if (isSending) showToast('正在提交，请稍候')
-  return isSending
+/** Whoever has just sent something binding waits for what comes of it. */
+function mustStay({ unanswered, sentAt }: Page) {
+  const isWaiting = unanswered.value > 0 && Date.now() < sentAt + patience
+  if (isWaiting) showToast('正在提交，请稍候')
+  return isWaiting
 }
 async function ask(form: Page, pages: Page[]) {
   const isSure = await carry(form.form!.ask())
@@ -309,10 +307,8 @@ async function ask(form: Page, pages: Page[]) {
 /** For what can't be undone before the app starts over. */
 export const mayStartOver = () => mayClose(stack)
 
-/** Whether the user has left a form only for a look. */
-const isFormBelow = () => Boolean(stack.at(-2)?.isForm)
-/** For an arrow that leads to a fixed place: to a form that lies below it goes back. */
-export const backOr = (leave: () => unknown) => (isFormBelow() ? goBack() : leave())
+/** For an arrow that leads to a fixed place: whoever has left a form only for a look goes back to it. */
+export const backOr = (leave: () => unknown) => (stack.at(-2)?.isForm ? goBack() : leave())
 
 /** The user steps back over a page by its arrow or the phone's button. */
 const enter = (page: Page, path?: string) => addEntry(() => stepBackFrom(page), path)

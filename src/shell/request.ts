@@ -5,12 +5,12 @@ import { clearSession, currentToken, isExpired } from '@/store/session'
 import { useUrl } from '@/store/url'
 import { actAs, calledOff, carry, currentAction, GoneOn, runAs, topPage } from './action'
 import { checkUpdate } from './app'
+import { loadFile } from './loadFile'
 import { relaunch } from './pages'
 import { traffic } from './preload'
 import { storage } from './storage'
 import { timeLimit } from './timeLimit'
 import { showToast } from './toast'
-import { holdsFiles, upload } from './upload'
 
 /** A request that got no answer, or an HTTP status that is none. */
 export class Failure {
@@ -78,11 +78,17 @@ export function withQuery(address: string, values?: Values) {
   return query ? address + (address.includes('?') ? '&' : '?') + query : address
 }
 
+/** Files also travel inside a record's text. */
+const holdsFiles = (body: RequestInit['body']) =>
+  typeof body === 'string' ? body.length > 100_000 : body instanceof FormData
+
 async function transfer(address: string, init: RequestInit, seconds: number): Promise<unknown> {
+  const action = currentAction()
   traffic.requests++
   try {
-    const response = await (holdsFiles(init.body)
-      ? upload(address, init, seconds)
+    const uploader = holdsFiles(init.body) && (await loadFile(() => import('./upload')))
+    const response = await (uploader
+      ? runAs(action, () => uploader.upload(address, init, seconds))
       : fetch(address, { ...init, signal: timeLimit(seconds) }))
     const text = await response.text()
     let body: unknown = text

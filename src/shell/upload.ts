@@ -1,3 +1,4 @@
+import { progressText } from '@/common/attachments'
 import { takingTurns } from '@/common/turns'
 import { currentAction, runAs } from './action'
 import { hideLoading, showLoading } from './toast'
@@ -6,12 +7,6 @@ import { hideLoading, showLoading } from './toast'
 const patience = 60
 /** On a slow line the first files then arrive sooner, and less is lost when it breaks. */
 const inTurn = takingTurns(2)
-
-/** Files also travel inside a record's text. */
-export const holdsFiles = (body: RequestInit['body']) =>
-  typeof body === 'string' ? body.length > 100_000 : body instanceof FormData
-
-export const progressText = (part: number) => `上传中 ${Math.floor(part * 100)}%`
 
 /**
  * Sends files, for as long as they move: that is what `fetch` doesn't tell. Whoever has no place of their own to show how
