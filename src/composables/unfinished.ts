@@ -23,7 +23,11 @@ function placeOf(unfinished: object) {
   return uploaders.get(toRaw(slot as AttachmentSlot))
 }
 
-export const isUnchosen = (unfinished: object) => Boolean(placeOf(unfinished)?.closest('[data-unchosen]'))
+/** Also what has gone from the page, with a part that isn't chosen any more. */
+export function isUnchosen(unfinished: object) {
+  const place = placeOf(unfinished)
+  return Boolean(place && (!place.isConnected || place.closest('[data-unchosen]')))
+}
 
 /** Whether a form has to wait for this file or text of its page. */
 export type WaitsFor = (unfinished: object) => boolean

@@ -38,7 +38,7 @@ export const filing = <Given extends unknown[], Answer>(
     const release = hold(kind, String(thingsOf(...given)))
     return send(...given).finally(release)
   })
-/** The same for an endpoint that pays. */
+/** The same for an endpoint that moves money: the next try from the same page waits until its user has read what has changed. */
 export const paying = <Given extends unknown[], Answer>(
   kind: string,
   send: (...given: Given) => Promise<Answer>,
@@ -46,5 +46,15 @@ export const paying = <Given extends unknown[], Answer>(
 ) => filing(kind, (...given: Given) => send(...given).finally(noteTry), thingsOf)
 function noteTry() {
   const { page } = currentAction()
-  if (page) tried.add(page)
+  if (!page) return
+  tried.add(page)
+  page.paidFrom = textOf(page)
+}
+
+/** What a page shows, but for busy buttons, which lose their text, and links, which may count the seconds. */
+export function textOf({ scroller }: Page) {
+  const copy = scroller?.cloneNode(true) as Element | undefined
+  for (const button of copy?.querySelectorAll('.van-button--loading, .text-button') ?? []) button.remove()
+  const fields = [...(scroller?.querySelectorAll<HTMLInputElement>('input, textarea') ?? [])]
+  return [copy?.textContent, ...fields.map(({ value }) => value)].join()
 }

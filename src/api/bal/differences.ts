@@ -2,7 +2,7 @@ import type { Id } from '@/common/codes'
 import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
 import { binding } from '@/shell/action'
-import { filing } from '@/shell/onceAtATime'
+import { paying } from '@/shell/onceAtATime'
 import { GET, POST, type Reply, type Values } from '@/shell/request'
 
 interface Contract {
@@ -132,7 +132,7 @@ export interface Verdict {
   msg: string
 }
 const filingDifference = (kind: string, send: (form: Values) => Promise<Reply<Verdict>>) =>
-  filing(`${kind}对账`, send, (form) => form['applyPayMain.allBillID'])
+  paying(`${kind}对账`, send, (form) => form['applyPayMain.allBillID'])
 export const addSaleDif = filingDifference('销售', (form) => POST('/bal/addSaleDif', form))
 export const addPurDif = filingDifference('采购', (form) => GET('/bal/addPurDif', form))
 export const addProcDif = filingDifference('加工', (form) => POST('/bal/addProcDif', form))

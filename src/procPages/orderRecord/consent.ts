@@ -1,5 +1,5 @@
-import { textOf } from '@/composables/submit'
 import { confirm } from '@/shell/dialogs'
+import { textOf } from '@/shell/onceAtATime'
 import type { Page } from '@/shell/pages'
 import { showToast } from '@/shell/toast'
 

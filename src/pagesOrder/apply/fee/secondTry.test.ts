@@ -47,6 +47,8 @@ test('an amount that nobody has typed is what the last load leaves to be paid', 
   await app.send()
   await app.tap('留在此页')
   expect(app.field(amountLabel).value).toBe('0.00')
+  await app.tap('提交')
+  expect(app.toast()).toBe(updated)
   await app.refused(nothingToPay)
 })
 

@@ -132,12 +132,14 @@ test.each<[Form, string, object, object, object]>([
   const [before, now, sent] = rest
   const { add } = forms[form]
   const app = await open(form, before)
-  await app.steer({ backend: 'zoral', path: `wechat/bal/${form}`, body: { code: 200, data: now } })
+  await app.steer({ backend: 'zoral', path: `wechat/bal/${form}`, body: { code: 200, data: now }, times: 3 })
   await enter(app, form, price)
   await app.steer({ backend: 'zoral', path: add, body: { code: 500, msg: '金额已变化，请刷新后重试' } })
   await app.tap('提交')
   expect(document.body.textContent).toContain('金额已变化')
   if (form === 'purDif' || form === 'procDif') await app.tap('确定')
+  await app.tap('提交')
+  expect([app.toast(), await app.sent(add)]).toMatchObject(['页面信息已更新，请核对后再提交', [{}]])
   await app.tap('提交')
   expect(await lastSent(app, add)).toMatchObject(sent)
 })
