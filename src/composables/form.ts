@@ -43,7 +43,8 @@ export function guardInput(isOpen = () => true) {
   }
   function typed({ target }: Event) {
     const field = target as Element
-    if (isLoss(field)) note(field, held.get(field))
+    // A screen may have put the cursor there before this listened.
+    if (isLoss(field)) note(field, held.get(field) ?? '')
   }
   /**
    * Many a tap only opens something. One that has changed a tick, a choice or a text has entered it. The field with the

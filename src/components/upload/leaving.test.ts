@@ -98,3 +98,16 @@ test('only files of the chosen way hold a review up, and the refusal shows which
   await app.tap('提交')
   expect(app.toast()).toBe('办公楼外观照片不少于2张!')
 })
+
+test('a photo on its way to a part that isn’t there any more holds no review up', async () => {
+  const app = await openAbove()
+  await app.open('/pagesReview/review/CarrierDateUpload', { applyTransId: 41303, adminIndexId: 42303, operation: 3 })
+  const arrive = app.hold(uploading)
+  await addFile(app, '实控人担保函')
+  await app.tap('提交')
+  expect(app.toast()).toBe('附件上传中，请稍候！')
+  await app.tap('无')
+  await app.tap('提交')
+  expect(app.toast()).not.toBe('附件上传中，请稍候！')
+  await arrive()
+})

@@ -40,6 +40,17 @@ test.each([
   expect(app.field(amountLabel).value).toBe('300.00')
 })
 
+test('a payment that is approved while its user reads that no answer came isn’t made a second time unread', async () => {
+  const app = await openFee('procPay')
+  await app.type(amountLabel, '300')
+  await app.answer('pay/submitPayProc', { status: 504, booked: true })
+  await app.send()
+  await app.decide()
+  await app.tap('留在此页')
+  await app.tap('提交')
+  expect([app.toast(), await app.sent('pay/submitPayProc')]).toMatchObject([updated, [{}]])
+})
+
 test('an amount that nobody has typed is what the last load leaves to be paid', async () => {
   const app = await openFee('procPay')
   expect(app.field(amountLabel).value).toBe('600.00')
