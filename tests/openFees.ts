@@ -116,3 +116,19 @@ export async function lastSent(app: OpenedApp, path: string) {
     Object.entries(body ?? query).map(([key, value]) => [key.replace('applyPayMain.', ''), value]),
   )
 }
+
+/** The seeded fee of 600 that a plant or a warehouse is owed, with all but its amount filled in. */
+export async function openFee(form: string) {
+  const app = withForm(await openSystem('zoral'))
+  if (form === 'procPay') {
+    await app.open('/pagesOrder/apply/procPay', { id: 9014159 })
+    await app.tap('13%')
+  } else {
+    await app.open('/pagesOrder/apply/stoPay', { id: 9014153, orderID, depotID: 801, fileGuid: '9014153' })
+    await app.tap('付款')
+    await app.pick('收款单位', '无锡昱衡仓储有限公司')
+  }
+  await app.tap('是否代付', 1)
+  await app.pick('代付人', '无锡岑通物流有限公司')
+  return app
+}

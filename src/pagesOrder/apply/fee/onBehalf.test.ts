@@ -3,8 +3,8 @@ import { newPay } from '@/api/pay/hub'
 import { getDate } from '@/common/dates'
 import { settings } from '@/settings'
 import { hasCode } from '@/shell/request'
-import { holdTimers, openSystem } from '../../../../tests/openApp'
-import { filledProc, filledSto, incomplete, lastSent, orderID, withForm } from '../../../../tests/openFees'
+import { holdTimers } from '../../../../tests/openApp'
+import { filledProc, filledSto, incomplete, lastSent, openFee, orderID } from '../../../../tests/openFees'
 import { amountLabel } from './rules'
 
 describe('payment on behalf', () => {
@@ -83,17 +83,7 @@ test.each([
   ['processing', 'procPay', 65],
   ['warehouse', 'stoPay', 44],
 ])('a seeded %s fee is filed with its order', async (_, form, subSortType) => {
-  const app = withForm(await openSystem('zoral'))
-  if (form === 'procPay') {
-    await app.open('/pagesOrder/apply/procPay', { id: 9014159 })
-    await app.tap('13%')
-  } else {
-    await app.open('/pagesOrder/apply/stoPay', { id: 9014153, orderID, depotID: 801, fileGuid: '9014153' })
-    await app.tap('付款')
-    await app.pick('收款单位', '无锡昱衡仓储有限公司')
-  }
-  await app.tap('是否代付', 1)
-  await app.pick('代付人', '无锡岑通物流有限公司')
+  const app = await openFee(form)
   holdTimers()
   await app.send()
   const reply = await newPay(orderID)

@@ -1,25 +1,9 @@
 import { expect, test } from 'vitest'
 import { openSystem } from '../../../../tests/openApp'
-import { lastSent, nothingToPay, orderID, procFee, stoFee, withForm } from '../../../../tests/openFees'
+import { lastSent, nothingToPay, openFee, orderID, procFee, stoFee, withForm } from '../../../../tests/openFees'
 import { amountLabel } from './rules'
 
 const updated = '页面信息已更新，请核对后再提交'
-
-/** The seeded fee of 600 that a plant or a warehouse is owed, with all but its amount filled in. */
-async function openFee(form: string) {
-  const app = withForm(await openSystem('zoral'))
-  if (form === 'procPay') {
-    await app.open('/pagesOrder/apply/procPay', { id: 9014159 })
-    await app.tap('13%')
-  } else {
-    await app.open('/pagesOrder/apply/stoPay', { id: 9014153, orderID, depotID: 801, fileGuid: '9014153' })
-    await app.tap('付款')
-    await app.pick('收款单位', '无锡昱衡仓储有限公司')
-  }
-  await app.tap('是否代付', 1)
-  await app.pick('代付人', '无锡岑通物流有限公司')
-  return app
-}
 
 test.each([
   ['procPay', 'pay/submitPayProc'],
