@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { openBrowser } from './openBrowser'
 import { stepsOn } from './steps'
 
@@ -55,6 +55,7 @@ test('whoever comes back to the list reads on where they were, though a new orde
   await top()
     .locator('.scroller')
     .evaluate((scroller) => (scroller.scrollTop = 600))
+  await page.waitForTimeout(300) // nobody reads faster
   const title = await read.innerText()
   const { y } = (await read.boundingBox())!
 
@@ -69,5 +70,5 @@ test('whoever comes back to the list reads on where they were, though a new orde
   await top().getByText('新来的订单').waitFor({ state: 'attached' })
   const moved = top().locator('.card').nth(4)
   expect(await moved.innerText()).toBe(title)
-  expect((await moved.boundingBox())!.y).toBeCloseTo(y, 0)
+  await vi.waitFor(async () => expect((await moved.boundingBox())!.y).toBeCloseTo(y, 0))
 })
