@@ -6,7 +6,7 @@ import type { System } from '@/composables/systems'
 import { enterAs } from '@/gallery/enterAs'
 import { preloads } from '@/pageTable'
 import { layers } from '@/shell/layers'
-import { openPage, stack, type ParamsOf, type Path } from '@/shell/pages'
+import { back, openPage, stack, type ParamsOf, type Path } from '@/shell/pages'
 import { findRoute } from '@/shell/routes'
 import { inMemory, storage } from '@/shell/storage'
 import { dropToast } from '@/shell/toast'
@@ -203,6 +203,17 @@ export async function openApp(stored: Partial<Stored> = {}) {
       await opened.tap('添加附件')
       await opened.tap('从相册选择')
       await opened.choose(...files)
+    },
+    /** Comes back to the page, and submits while it still loads: the new record is there before the question is answered. */
+    async submitWhileLoading(path: string, record: object) {
+      await opened.steer({ backend: 'zoral', path, body: record })
+      const arrive = opened.hold(path)
+      await opened.open('/pages/home/notice')
+      void back()
+      await settle()
+      await opened.tap('提交')
+      await arrive()
+      await opened.tap('确定')
     },
     /** Opens a screen above the top one, as another screen would. */
     async open<P extends Path>(path: P, params?: ParamsOf<P>) {

@@ -26,7 +26,7 @@ export function useRecordList<Found extends Records>(
   const start = newestOnly()
 
   const page = usePage()
-  const { rows, state, refusal, more, reload, refresh } = usePagedList<Row>(async (pageNum) => {
+  const { rows, state, refusal, more, refresh, ...list } = usePagedList<Row>(async (pageNum) => {
     const isNewest = start()
     const end = pageNum * pageSize
     const found = await fetchWindow({
@@ -41,9 +41,8 @@ export function useRecordList<Found extends Records>(
 
   /** Nothing of the old list can be read or opened any more. */
   function restart() {
-    rows.value = []
     newest.value = undefined
-    return reload()
+    return list.restart()
   }
   const renewAll = () => (page.isRenewing ? refresh() : restart())
   return { rows, state, refusal, more, restart, renewAll, newest }

@@ -199,14 +199,7 @@ describe('goods that are typed in', () => {
     await app.typeIn(0, '捆包号', 'N1')
     const reply = await storage(9010252)
     if (hasCode(reply, 200)) reply.data!.purLines![0]!.weight = 7
-    await app.steer({ backend: 'zoral', path: 'wechat/warehouse/showLine', body: reply })
-    const arrive = app.hold('showLine')
-    await app.open('/pages/home/notice')
-    void back()
-    await app.settle()
-    await app.tap('提交')
-    await arrive()
-    await app.tap('确定')
+    await app.submitWhileLoading('wechat/warehouse/showLine', reply)
     expect([app.toast(), await app.saves()]).toEqual(['入库明细已更新，请核对后重新提交！', []])
   })
 

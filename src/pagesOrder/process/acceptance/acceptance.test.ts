@@ -2,7 +2,6 @@ import { describe, expect, test, vi } from 'vitest'
 import { showCheck } from '@/api/process'
 import type { Figure } from '@/common/decimal'
 import { stack } from '@/shell/action'
-import { back } from '@/shell/pages'
 import { hasCode } from '@/shell/request'
 import { holdTimers, openSystem } from '../../../../tests/openApp'
 import { entryRefusal, formOf, lineOf, newProduct, totalRefusal, type HandedBill } from './rules'
@@ -230,14 +229,7 @@ describe('the form', () => {
     await app.tick(0)
     const reply = await showCheck(9012258)
     if (hasCode(reply, 200)) reply.data!.procBillLines![0]!.yjCheckWeight = 9.87
-    await app.steer({ backend: 'zoral', path: 'wechat/proc/showCheck', body: reply })
-    const arrive = app.hold('showCheck')
-    await app.open('/pages/home/notice')
-    void back()
-    await app.settle()
-    await app.tap('提交')
-    await arrive()
-    await app.tap('确定')
+    await app.submitWhileLoading('wechat/proc/showCheck', reply)
     expect([app.toast(), await app.saves()]).toEqual(['验收明细已更新，请核对后重新提交！', []])
   })
 
