@@ -1,12 +1,20 @@
 import type { Id } from '@/common/codes'
+import { settings } from '@/settings'
 import { actAs, carry, currentAction, hasLeft, topPage } from '@/shell/action'
+import { inform } from '@/shell/dialogs'
 import { orNothing } from '@/shell/faults'
 import { layers } from '@/shell/layers'
 import { openPage } from '@/shell/pages'
 import { pay } from '@/shell/pay'
 import { backEnd } from '@/shell/request'
-import { hideLoading, showLoading, showToast } from '@/shell/toast'
-import { tellUnconfirmed } from './unconfirmed'
+import { dropToast, hideLoading, showLoading, showToast } from '@/shell/toast'
+
+/** For money that may or may not have moved. */
+export function tellUnconfirmed() {
+  dropToast() // which says the same
+  const advice = `请勿重复操作。如有问题请拨打客户热线：${settings.serviceHotline}`
+  return inform(`结果尚未确认，请稍后查看余额和记录，${advice}`, { title: 'Tevrin提醒' })
+}
 
 const pause = 3000
 const rounds = 10
@@ -14,25 +22,20 @@ const rounds = 10
 const patience = 10_000
 
 /**
- * After the phone has paid, the money takes a while to arrive. The function that this gives asks for it every 3 seconds,
- * ten times at most, and perhaps once at once, also when the user has left the page meanwhile. False means only that
- * nobody has confirmed it: only the system that was paid can, so going over to another one ends the questions.
+ * After the phone has paid, the money takes a while to arrive. This asks for it every 3 seconds, ten times at most, and
+ * perhaps once at once, also when the user has left the page meanwhile. False means only that nobody has confirmed it:
+ * only the system that was paid can, so going over to another one ends the questions.
  */
-export function usePaymentArrival() {
+export function waitForPayment(hasArrived: () => Promise<boolean>, askAtOnce = true) {
   const { page } = currentAction()
-
-  function waitFor(
-    hasArrived: () => Promise<boolean>,
-    askAtOnce: boolean,
-    hasMoved: () => boolean,
-    resolve: (arrived: boolean) => void,
-  ) {
-    let timer: ReturnType<typeof setTimeout> | undefined
-    let roundsLeft = rounds + (askAtOnce ? 1 : 0)
+  const before = backEnd()
+  const hasMoved = () => backEnd() !== before
+  const arrival = new Promise<boolean>((resolve) => {
+    let timer: ReturnType<typeof setTimeout>
+    let answersDue = rounds + (askAtOnce ? 1 : 0)
     let ended = false
 
     function end(arrived: boolean) {
-      if (ended) return
       ended = true
       clearTimeout(timer)
       actAs(page, hideLoading)
@@ -40,13 +43,10 @@ export function usePaymentArrival() {
     }
     async function ask() {
       // A question that fails after the end would contradict what the user has been told.
-      const arrived = await actAs(
-        page,
-        () => orNothing(hasArrived),
-        () => ended || Boolean(page?.closed),
-      )
-      roundsLeft--
-      if (arrived || !roundsLeft) end(Boolean(arrived))
+      const isQuiet = () => ended || Boolean(page?.closed)
+      const arrived = await actAs(page, () => orNothing(hasArrived), isQuiet)
+      answersDue--
+      if (!ended && (arrived || !answersDue)) end(Boolean(arrived))
     }
     function round(count: number) {
       if (hasMoved()) return end(false)
@@ -58,15 +58,8 @@ export function usePaymentArrival() {
       })
     }
     round(0)
-  }
-
-  return (hasArrived: () => Promise<boolean>, askAtOnce = true) => {
-    const before = backEnd()
-    const hasMoved = () => backEnd() !== before
-    return carry(new Promise<boolean>((resolve) => waitFor(hasArrived, askAtOnce, hasMoved, resolve)), () => ({
-      stranded: hasMoved(),
-    }))
-  }
+  })
+  return carry(arrival, () => ({ stranded: hasMoved() }))
 }
 
 export interface AlipayOrder {
@@ -91,35 +84,27 @@ export interface AlipayRun {
 export type Outcome = 'done' | 'refused' | 'unknown'
 
 /**
- * A payment by Alipay: order, cashier, questions, and then the result page or the dialog. The function that this gives
- * ends when the user has left those; called inside `useSubmit`, it holds the button all that time.
+ * A payment by Alipay: order, cashier, questions, and then the result page or the dialog. It ends when the user has left
+ * those; inside `useSubmit`, it holds the button all that time.
  */
-export function useAlipay() {
-  const arrival = usePaymentArrival()
-
-  async function collect({ text, logID }: AlipayOrder, { hasArrived, askAtOnce }: AlipayRun): Promise<Outcome> {
-    if ((await pay(text)) !== 'paid') return 'refused'
-    return (await arrival(() => hasArrived(logID), askAtOnce)) ? 'done' : 'unknown'
+export async function payByAlipay({ order, hasArrived, askAtOnce, isSettlement, cancel, onEnd }: AlipayRun) {
+  let ordered: AlipayOrder | undefined
+  let outcome: Outcome = 'refused'
+  try {
+    ordered = await order()
+    const logID = ordered?.logID
+    if (ordered && (await pay(ordered.text)) === 'paid')
+      outcome = (await waitForPayment(() => hasArrived(logID!), askAtOnce)) ? 'done' : 'unknown'
+  } finally {
+    if (ordered && outcome !== 'done') void cancel?.(ordered.logID)
+    onEnd?.()
   }
 
-  return async (run: AlipayRun): Promise<Outcome> => {
-    let ordered: AlipayOrder | undefined
-    let outcome: Outcome = 'refused'
-    try {
-      ordered = await run.order()
-      if (ordered) outcome = await collect(ordered, run)
-    } finally {
-      if (ordered && outcome !== 'done') void run.cancel?.(ordered.logID)
-      run.onEnd?.()
-    }
-
-    // What whoever has left sees then has loaded too early.
-    if (outcome !== 'refused' && hasLeft()) void topPage()?.renew()
-    if (outcome === 'unknown') await tellUnconfirmed()
-    else if (outcome === 'done' && hasLeft()) showToast('支付成功')
-    else if (outcome === 'done')
-      await carry(openPage('/pagesOrder/payment/paySuccess', { isSettlement: run.isSettlement }))
-    else if (ordered) await carry(openPage('/pagesOrder/payment/payErr'))
-    return outcome
-  }
+  // What whoever has left sees then has loaded too early.
+  if (outcome !== 'refused' && hasLeft()) void topPage()?.renew()
+  if (outcome === 'unknown') await tellUnconfirmed()
+  else if (outcome === 'done' && hasLeft()) showToast('支付成功')
+  else if (outcome === 'done') await carry(openPage('/pagesOrder/payment/paySuccess', { isSettlement }))
+  else if (ordered) await carry(openPage('/pagesOrder/payment/payErr'))
+  return outcome
 }

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import CodeButton from '@/components/fields/CodeButton.vue'
 import { useCountdown } from './countdown'
-import { usePaymentArrival } from './payment'
+import { waitForPayment } from './payment'
 
 vi.mock('@/shell/toast', () => ({ showToast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2026, 11, 26, 9) }))
@@ -50,12 +50,6 @@ test('a code can be asked for again only after its time, and at once when none w
   expect(send).toHaveBeenCalledTimes(3)
 })
 
-function mountArrival() {
-  let arrival: ReturnType<typeof usePaymentArrival>
-  const page = mount({ setup: () => ((arrival = usePaymentArrival()), () => null) })
-  return { page, arrival: arrival!, ended: vi.fn() }
-}
-
 test.each([
   { atOnce: true, answers: 'yes at 1', asked: 1, after: 0, arrived: true },
   { atOnce: true, answers: 'yes at 11', asked: 11, after: 30, arrived: true },
@@ -65,31 +59,31 @@ test.each([
   { atOnce: false, answers: 'no', asked: 10, after: 30, arrived: false },
   { atOnce: true, answers: 'never', asked: 11, after: 40, arrived: false },
 ])('asking for a payment: %o', async ({ atOnce, answers, asked, after, arrived }) => {
-  const { arrival, ended } = mountArrival()
+  const ended = vi.fn()
   const ask = vi.fn(async (): Promise<boolean> => {
     if (answers === 'never') await new Promise(() => {})
     return answers === `yes at ${ask.mock.calls.length}`
   })
   const start = Date.now()
-  void arrival(ask, atOnce).then((answer) => ended(answer, (Date.now() - start) / 1000))
+  void waitForPayment(ask, atOnce).then((answer) => ended(answer, (Date.now() - start) / 1000))
   await seconds(300)
   expect(ended.mock.calls).toEqual([[arrived, after]])
   expect(ask).toHaveBeenCalledTimes(asked)
 })
 
 test('a slow yes counts although the last question has been answered with no', async () => {
-  const { arrival, ended } = mountArrival()
+  const ended = vi.fn()
   const ask = vi.fn(async () => false)
   ask.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 35_000, true)))
-  void arrival(ask).then(ended)
+  void waitForPayment(ask).then(ended)
   await seconds(60)
   expect(ended.mock.calls).toEqual([[true]])
 })
 
 test('the questions go on once the page is closed', async () => {
-  const { page, arrival, ended } = mountArrival()
+  const ended = vi.fn()
   const ask = vi.fn(async () => ask.mock.calls.length === 4)
-  void arrival(ask).then(ended)
+  const page = mount({ setup: () => (void waitForPayment(ask).then(ended), () => null) })
   await seconds(4)
   page.unmount()
   await seconds(60)

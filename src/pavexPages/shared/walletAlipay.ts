@@ -1,7 +1,7 @@
 import { aliPay, orderIn, whyNoOrder, type Recharge } from '@/api/gateway'
 import { checkPayLog } from '@/api/pavexApi/business'
 import { sameCode, type Id } from '@/common/codes'
-import { useAlipay } from '@/composables/payment'
+import { payByAlipay } from '@/composables/payment'
 import { tellRefusal } from '@/composables/refusal'
 import { answered } from '@/shell/request'
 
@@ -18,8 +18,5 @@ async function hasArrived(logID: Id) {
 }
 
 /** A holder's recharge by Alipay. */
-export function useWalletAlipay() {
-  const run = useAlipay()
-  return (recharge: Recharge, { askAtOnce }: { askAtOnce: boolean }) =>
-    run({ order: () => askGateway(recharge), hasArrived, askAtOnce })
-}
+export const rechargeByAlipay = (recharge: Recharge, { askAtOnce }: { askAtOnce: boolean }) =>
+  payByAlipay({ order: () => askGateway(recharge), hasArrived, askAtOnce })

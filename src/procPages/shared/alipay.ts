@@ -3,7 +3,7 @@ import type { AlipayRun } from '@/composables/payment'
 import { tellRefusal } from '@/composables/refusal'
 import { hasCode } from '@/shell/request'
 
-/** For `useAlipay`: with ids it pays those fees; without, it recharges the account. */
+/** For `payByAlipay`: with ids it pays those fees; without, it recharges the account. */
 export const alipayRun = (amount: number | string, idsStr?: string): AlipayRun => ({
   async order() {
     const reply = await scanCodeBankAccRegAliPay(amount, idsStr)

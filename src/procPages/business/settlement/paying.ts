@@ -2,8 +2,7 @@ import { cancelPayment } from '@/api/procApi/invoice/alipay'
 import { cancelFeeAgency, holdFees, saveProcgetMoneyJiaGongByCustomer } from '@/api/procApi/invoice/fees'
 import { sameCode } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
-import { useAlipay, type AlipayRun } from '@/composables/payment'
-import { tellUnconfirmed } from '@/composables/unconfirmed'
+import { payByAlipay, tellUnconfirmed, type AlipayRun } from '@/composables/payment'
 import { sendEvent } from '@/shell/events'
 import { usePage } from '@/shell/pages'
 import { answered, hasCode } from '@/shell/request'
@@ -21,7 +20,6 @@ type News = 'refreshData' | 'refreshSettlementData'
  */
 export function usePaying(info: HandOver) {
   const page = usePage()
-  const payByAlipay = useAlipay()
 
   async function leave(news: News, after = 0) {
     sendEvent(news)

@@ -1,7 +1,6 @@
 import { saveApplyBackMoney, type Withdrawal } from '@/api/procApi/info'
-import type { Outcome } from '@/composables/payment'
+import { tellUnconfirmed, type Outcome } from '@/composables/payment'
 import { tellRefusal } from '@/composables/refusal'
-import { tellUnconfirmed } from '@/composables/unconfirmed'
 import { hasCode } from '@/shell/request'
 import { showToast } from '@/shell/toast'
 
