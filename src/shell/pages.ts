@@ -211,42 +211,28 @@ export class Page {
       for (const page of stack.slice(0, -1)) if (page.isForm && page.isLike(this)) takeOut(page)
     }
     const pause = new Promise<void>((resolve, reject) => {
-      const goOn = () => {
-        if (!isOnTop(this)) return
-        this.hooks.show.delete(goOn)
-        resolve()
-      }
       setTimeout(() => {
-        if (!isOnTop(this) && !this.closed && !this.holds) return reject(new GoneOn())
-        this.hooks.show.add(goOn)
-        goOn()
+        if (!isOnTop(this) && !this.closed && !this.holds) reject(new GoneOn())
+        else this.onceOnTop(resolve)
       }, ms)
     })
     return carry(pause)
   }
-  /** Scrolls to a height, or to where an element stands. A covered page can't be scrolled before it is back. */
-  scrollTo(place: number | Element, ms = 0) {
-    const scroller = this.scroller
-    if (!scroller) return
-    if (!isOnTop(this)) {
-      const onceBack = () => {
-        this.hooks.show.delete(onceBack)
-        this.scrollTo(place)
-      }
-      this.hooks.show.add(onceBack)
-      return
+  /** Now, or when the page is back. */
+  private onceOnTop(run: () => void) {
+    if (isOnTop(this)) return run()
+    const { show } = this.hooks
+    const runOnce = () => {
+      show.delete(runOnce)
+      run()
     }
-    const from = scroller.scrollTop
-    const offset = (element: Element) => element.getBoundingClientRect().top - scroller.getBoundingClientRect().top
-    const covered = parseFloat(getComputedStyle(scroller).scrollPaddingTop) || 0
-    const to = typeof place === 'number' ? place : from + offset(place) - covered
-    const start = performance.now()
-    const step = () => {
-      const part = ms ? Math.min(1, (performance.now() - start) / ms) : 1
-      scroller.scrollTop = from + (to - from) * part
-      if (part < 1) requestAnimationFrame(step)
-    }
-    step()
+    show.add(runOnce)
+  }
+  /** A covered page can't be scrolled before it is back. */
+  scrollTo(height: number) {
+    this.onceOnTop(() => {
+      if (this.scroller) this.scroller.scrollTop = height
+    })
   }
 }
 
@@ -352,11 +338,11 @@ export function openPage<P extends Path>(path: P, ...[params]: Given<P>): Promis
 }
 
 /** Opens a screen in place of the top one, whose opener goes on when the new one closes. */
-export async function replacePage<P extends Path>(path: P, ...[params]: Given<P>): Promise<void> {
+export async function replacePage<P extends Path>(path: P, ...given: Given<P>): Promise<void> {
   const old = topPage()
   if (hasLeft() || !(await mayClose(old ? [old] : []))) return undefined
-  if (!old || stack.length === 1) return relaunch(path, ...([params] as unknown as Given<P>))
-  const page = new Page(path, params)
+  if (!old || stack.length === 1) return relaunch(path, ...given)
+  const page = new Page(path, ...given)
   page.answer = () => old.answer()
   page.entry = old.entry
   page.entry!.closed = () => stepBackFrom(page)
@@ -394,12 +380,12 @@ export async function backTo<P extends Path>(path: P, ...params: Given<P>) {
  * Back to that screen if it is open below, else it opens in this one's place. Below, it gets the params and loads once:
  * by its `onReturn`, else as on pull-down, else by starting afresh.
  */
-export async function returnTo<P extends Path>(path: P, ...[params]: Given<P>) {
+export async function returnTo<P extends Path>(path: P, ...given: Given<P>) {
   const page = findPage(path)
-  if (!page) return replacePage(path, ...([params] as unknown as Given<P>))
+  if (!page) return replacePage(path, ...given)
   const above = pagesAbove(page)
   if (hasLeft() || !(await mayClose(above))) return
-  page.given.value = copy(params)
+  page.given.value = copy(...given)
   Object.assign(page.params, page.given.value)
   page.dueOnReturn = 'outdated'
   await (above[0]?.close() ?? showTop())
