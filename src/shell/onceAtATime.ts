@@ -3,9 +3,6 @@ import type { Page } from './pages'
 
 /** What is being filed or paid right now. */
 const held = new Set<string>()
-const tried = new WeakSet<Page>()
-/** The page has sent a payment and is still there: it was refused, or got no answer. */
-export const hasTriedToPay = (page: Page) => tried.has(page)
 
 /** Ends the action, and says why, while an earlier one of this kind, or for one of these things, is unanswered. */
 export function checkEarlier(kind: string, things = '') {
@@ -46,9 +43,7 @@ export const paying = <Given extends unknown[], Answer>(
 ) => filing(kind, (...given: Given) => send(...given).finally(noteTry), thingsOf)
 function noteTry() {
   const { page } = currentAction()
-  if (!page) return
-  tried.add(page)
-  page.paidFrom = textOf(page)
+  if (page) page.paidFrom = textOf(page)
 }
 
 /** What a page shows, but for busy buttons, which lose their text, and links, which may count the seconds. */

@@ -103,8 +103,8 @@ export class Page {
   isOutdated = false
   /** It loads again by itself: what its user has ticked, and where they read, stays. */
   isRenewing = false
-  /** What it read when it last sent a payment, until that action has ended. */
-  paidFrom?: string
+  /** What it read when it last sent a payment; null once that action has ended. */
+  paidFrom?: string | null
   /** How many actions keep touches off it. */
   holds = 0
   /** Something has been entered that no field tells of: scanned, photographed, or chosen on another page. */
