@@ -1,10 +1,8 @@
-import { computed, ref, watch, type Ref, type WatchSource } from 'vue'
+import { computed, ref, type Ref } from 'vue'
 import { onPullDown } from '@/shell/pages'
 import { usePagedList, type PageAnswer, type PagingOptions } from './pagedList'
 
 interface Options<T, Filter> extends PagingOptions<T> {
-  /** Each tab begins with the whole list. */
-  tab?: WatchSource
   /** What the list is searched by when it opens. The form starts empty all the same. */
   first?: Partial<Filter>
   /** Pulling down leads back to the whole list, too. */
@@ -18,7 +16,7 @@ interface Options<T, Filter> extends PagingOptions<T> {
 export function useFilteredList<T, Filter extends object>(
   everything: Filter,
   fetchPage: (pageNum: number, filter: Filter, totalPage: number) => PageAnswer<T>,
-  { tab, first, pullShowsAll, idOf }: Options<T, Filter> = {},
+  { first, pullShowsAll, idOf }: Options<T, Filter> = {},
 ) {
   const filter = ref({ ...everything }) as Ref<Filter>
   const applied = ref({ ...everything, ...first }) as Ref<Filter>
@@ -42,7 +40,6 @@ export function useFilteredList<T, Filter extends object>(
     clear()
     return search()
   }
-  if (tab) watch(tab, showAll)
 
   /** For the screen to say what its list was searched by. */
   const searchedBy = computed(() => Object.values(applied.value).filter(Boolean).join(' · '))

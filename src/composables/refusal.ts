@@ -1,6 +1,5 @@
 import { sameCode } from '@/common/codes'
-import type { Paged } from '@/common/paged'
-import { answered, hasCode, reasonIn, type Envelope } from '@/shell/request'
+import { answered, reasonIn, type Envelope } from '@/shell/request'
 import { showToast } from '@/shell/toast'
 
 /**
@@ -19,15 +18,6 @@ export function whyNone(reply: Envelope<unknown>, empty = '系统繁忙') {
 /** The record that a screen is drawn from, whatever the reply's code, or why there is none. */
 export const recordOrReason = <Data>(reply: Envelope<Data>) =>
   (answered(reply) && typeof reply.data === 'object' && reply.data) || whyNone(reply)
-/** The same for a page of a list. A success without one is an empty list. */
-export const pageOrReason = <Row>(reply: Envelope<{ pager?: Paged<Row> | null }>): Paged<Row> | string | undefined =>
-  (answered(reply) && reply.data?.pager) || (hasCode(reply, 200) ? {} : whyNone(reply))
-
-/** The same for an endpoint that answers without an envelope: only a refusal has a code of its own. */
-export function refusalIn(reply: object) {
-  const { code } = reply as Envelope<unknown>
-  return code == null || sameCode(code, 200) ? undefined : whyNone(reply as Envelope<unknown>)
-}
 
 /** Where a failed load gives no reason. */
 export const notLoaded = '没有加载成功，请检查网络'

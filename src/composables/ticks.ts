@@ -1,4 +1,4 @@
-import { computed, inject, ref, shallowReactive, watch, type Ref } from 'vue'
+import { computed, inject, shallowReactive, watch } from 'vue'
 import type { Id } from '@/common/codes'
 import { pageKey } from '@/shell/action'
 
@@ -37,13 +37,3 @@ export function useTicks<Row extends object>(rows: () => Row[], canTick: (row: R
   return { has, set, canTick, ticked, asTicked, all }
 }
 export type Ticks<Row extends object> = Pick<ReturnType<typeof useTicks<Row>>, 'has' | 'set' | 'canTick'>
-
-/** A box for `all` that only a tap on itself ticks. A row without a tick clears it. */
-export function useTappedAll(all: Ref<boolean>) {
-  const isTapped = ref(false)
-  watch(all, (areTicked) => (isTapped.value &&= areTicked))
-  return computed({
-    get: () => isTapped.value,
-    set: (isTicked) => (isTapped.value = all.value = isTicked),
-  })
-}
