@@ -20,11 +20,9 @@ export function addEntry(closed: () => void, path?: string) {
 
 /** Takes an entry away, with all above it. */
 export function dropEntry(entry: Entry) {
-  const at = entries.indexOf(entry)
-  if (at < 0) return
-  const [, ...above] = entries.splice(at)
-  void follow()
-  for (const { closed } of above.reverse()) closed()
+  if (!entries.includes(entry)) return
+  closeAbove(entries.indexOf(entry) + 1)
+  releaseEntry(entry)
 }
 
 /** Takes away an entry that others may lie above: they stay. */
