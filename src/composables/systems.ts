@@ -48,16 +48,11 @@ const backEnds = {
   logistic: asking(isLogistic, (logisToken) => ({ logisToken })),
 }
 
-type Answer = Reply & { data?: unknown }
-/** Why a back-end lets nobody in: most of them put that where the token would be. */
-export const whyShut = (answer: Answer) =>
-  typeof answer.data === 'string' && answer.data ? answer.data : whyNone(answer)
-
 /**
  * Has a system let in who is signed in to the platform, and talks to its back-end from then on. Tells what the last
  * back-end answered, unless it was the platform that refused, nothing came, or the user has gone elsewhere meanwhile.
  */
-export async function handOff(system: System, signal?: AbortSignal): Promise<Answer | undefined> {
+export async function handOff(system: System, signal?: AbortSignal): Promise<Reply | undefined> {
   const talkTo = useUrl().updateUserType
   talkTo({ userType: 'proc' })
   if (system === 'proc') return { code: 200 }
