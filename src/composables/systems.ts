@@ -78,43 +78,40 @@ export async function handOff(system: System, signal?: AbortSignal): Promise<Rep
 /** Ways into the systems, one at a time. `entering` is the one that is being opened. */
 export function useEntries(open: (home: (typeof homes)[System]) => unknown) {
   const url = useUrl()
-  const entering = ref<Entry>()
-  let talksTo = url.userType
-  let attempt = new AbortController()
   const page = usePage()
-  let release = () => {}
-
-  /** Whoever stays on the old pages, or leaves for another, goes on with the back-end from before. */
-  function end() {
-    if (!entering.value) return
-    entering.value = undefined
-    attempt.abort()
-    release()
-    url.updateUserType({ userType: talksTo })
-  }
-  onHide(end)
-  closeOnBack(() => Boolean(entering.value), end)
-  onScopeDispose(() => actAs(undefined, end))
+  const entering = ref<Entry>()
+  let underway: AbortController | undefined
+  const callOff = () => underway?.abort()
+  onHide(callOff)
+  closeOnBack(() => Boolean(entering.value), callOff)
+  onScopeDispose(() => actAs(undefined, callOff))
 
   /** Gives the answer of a back-end that doesn't let the user in. */
   async function enter(entry: Entry) {
     if (entering.value) return undefined
     entering.value = entry
-    talksTo = url.userType
-    attempt = new AbortController()
+    let talksTo = url.userType
     // What the old screen asked for now would go to the new back-end.
-    release = holdStill(page)
-    const { signal } = attempt
+    const release = holdStill(page)
+    const attempt = new AbortController()
+    underway = attempt
+    // Whoever stays on the old pages, or leaves for another, goes on with the back-end from before.
+    attempt.signal.onabort = () => {
+      entering.value = undefined
+      release()
+      url.updateUserType({ userType: talksTo })
+    }
+
     const system = systemOf(entry)
-    const reply = await handOff(system, signal)
-    if (signal.aborted) return undefined
-    if (reply && hasCode(reply, 200)) {
+    try {
+      const reply = await handOff(system, attempt.signal)
+      if (!reply || !hasCode(reply, 200)) return reply
       talksTo = system
       open(homes[system])
       return undefined
+    } finally {
+      attempt.abort()
     }
-    end()
-    return reply
   }
   return { entering, enter }
 }
