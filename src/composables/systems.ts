@@ -1,15 +1,14 @@
 import { onScopeDispose, ref } from 'vue'
 import { enterWallet, isDispatch, isLogistic, isPavex, searchPersonalRoleToken } from '@/api/enter'
-import { actAs } from '@/shell/action'
+import { actAs, GoneOn } from '@/shell/action'
 import { holdStill } from '@/shell/holdStill'
 import { onHide, usePage } from '@/shell/pages'
 import { answered, hasCode, type Envelope, type Reply } from '@/shell/request'
 import { storage } from '@/shell/storage'
-import { showToast } from '@/shell/toast'
 import type { Stored } from '@/store/stored'
 import { useUrl } from '@/store/url'
 import { closeOnBack } from './closeOnBack'
-import { tellRefusal, whyNone } from './refusal'
+import { whyNone } from './refusal'
 
 /** The systems of the app, each with the page that it opens on. */
 const homes = {
@@ -49,28 +48,22 @@ const backEnds = {
 }
 
 /**
- * Has a system let in who is signed in to the platform, and talks to its back-end from then on. Tells what the last
- * back-end answered, unless it was the platform that refused, nothing came, or the user has gone elsewhere meanwhile.
+ * Has a system let in who is signed in to the platform, and talks to its back-end from then on. Gives that one's answer,
+ * which may be a refusal.
  */
-export async function handOff(system: System, signal?: AbortSignal): Promise<Reply | undefined> {
+export async function handOff(system: System, signal?: AbortSignal): Promise<Reply> {
   const talkTo = useUrl().updateUserType
   talkTo({ userType: 'proc' })
   if (system === 'proc') return { code: 200 }
   const loginID = await searchPersonalRoleToken()
-  if (signal?.aborted) return undefined
-  if (!hasCode(loginID, 200) || !loginID.data) {
-    tellRefusal(loginID, whyNone(loginID))
-    return undefined
-  }
+  if (signal?.aborted) throw new GoneOn()
+  if (!hasCode(loginID, 200) || !loginID.data) throw new GoneOn(whyNone(loginID))
 
   talkTo({ userType: system })
   const { reply, kept } = await backEnds[system](loginID.data)
-  if (signal?.aborted || !answered(reply)) return undefined
+  if (signal?.aborted || !answered(reply)) throw new GoneOn()
   // A success without a token lets nobody in.
-  if (hasCode(reply, 200) && !kept) {
-    showToast()
-    return undefined
-  }
+  if (hasCode(reply, 200) && !kept) throw new GoneOn(whyNone(reply))
   if (kept) storage.setAll(kept)
   return reply
 }
@@ -105,7 +98,7 @@ export function useEntries(open: (home: (typeof homes)[System]) => unknown) {
     const system = systemOf(entry)
     try {
       const reply = await handOff(system, attempt.signal)
-      if (!reply || !hasCode(reply, 200)) return reply
+      if (!hasCode(reply, 200)) return reply
       talksTo = system
       open(homes[system])
       return undefined
