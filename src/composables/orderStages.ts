@@ -113,12 +113,11 @@ export const openInstead: Opener = (path, ...params) => {
   return replacePage(path, ...params)
 }
 
-const hub = '/pages/order/orderDetail'
 /**
- * Hub and stages lead to one another in circles. So that the pile doesn't grow with every round, of the order's screens
- * only the one that the user comes from stays below, and the hub before it.
+ * Stages lead to one another in circles. So that the pile doesn't grow with every round, only the one that the user comes
+ * from stays below.
  */
 export const openAbove: Opener = (path, ...params) => {
-  dropBelow((passed, isNewest) => (passed === hub ? !isNewest : passed.startsWith('/pagesOrder/')))
+  dropBelow((passed) => passed.startsWith('/pagesOrder/'))
   return openPage(path, ...params)
 }

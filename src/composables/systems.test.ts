@@ -83,6 +83,23 @@ test.each([
   expect(place()).toBe(outcome)
 })
 
+test('a way in that was called off does not end the next one when its answer comes', async () => {
+  const app = await openSystem('zoral')
+  await app.open(merchant)
+  const first = app.hold('loginByGuid')
+  await app.tap('切换系统')
+  await app.tap('TevrinPavex')
+  history.back()
+  await vi.waitFor(() => expect(place()).toBe(`${merchant} zoral`))
+  const second = app.hold('loginByGuid')
+  await app.tap('切换系统')
+  await app.tap('TevrinPavex')
+  await first()
+  expect(place()).toBe(`${merchant} pavex`)
+  await second()
+  expect(place()).toBe(`${wallet} pavex`)
+})
+
 test.each<[System, string, Partial<Stored>]>([
   ['zoral', '13800000001', { ISYWY: 1, countLine: null, userInfo: expect.objectContaining({ userName: '陈立群' }) }],
   ['zoral', '13800000014', { ISYWY: 0 }],

@@ -1,15 +1,14 @@
 import { onScopeDispose, ref } from 'vue'
 import { enterWallet, isDispatch, isLogistic, isPavex, searchPersonalRoleToken } from '@/api/enter'
-import { actAs } from '@/shell/action'
+import { actAs, GoneOn } from '@/shell/action'
 import { holdStill } from '@/shell/holdStill'
 import { onHide, usePage } from '@/shell/pages'
 import { answered, hasCode, type Envelope, type Reply } from '@/shell/request'
 import { storage } from '@/shell/storage'
-import { showToast } from '@/shell/toast'
 import type { Stored } from '@/store/stored'
 import { useUrl } from '@/store/url'
 import { closeOnBack } from './closeOnBack'
-import { tellRefusal, whyNone } from './refusal'
+import { whyNone } from './refusal'
 
 /** The systems of the app, each with the page that it opens on. */
 const homes = {
@@ -48,34 +47,23 @@ const backEnds = {
   logistic: asking(isLogistic, (logisToken) => ({ logisToken })),
 }
 
-type Answer = Reply & { data?: unknown }
-/** Why a back-end lets nobody in: most of them put that where the token would be. */
-export const whyShut = (answer: Answer) =>
-  typeof answer.data === 'string' && answer.data ? answer.data : whyNone(answer)
-
 /**
- * Has a system let in who is signed in to the platform, and talks to its back-end from then on. Tells what the last
- * back-end answered, unless it was the platform that refused, nothing came, or the user has gone elsewhere meanwhile.
+ * Has a system let in who is signed in to the platform, and talks to its back-end from then on. Gives that one's answer,
+ * which may be a refusal.
  */
-export async function handOff(system: System, signal?: AbortSignal): Promise<Answer | undefined> {
+export async function handOff(system: System, signal?: AbortSignal): Promise<Reply> {
   const talkTo = useUrl().updateUserType
   talkTo({ userType: 'proc' })
   if (system === 'proc') return { code: 200 }
   const loginID = await searchPersonalRoleToken()
-  if (signal?.aborted) return undefined
-  if (!hasCode(loginID, 200) || !loginID.data) {
-    tellRefusal(loginID, whyNone(loginID))
-    return undefined
-  }
+  if (signal?.aborted) throw new GoneOn()
+  if (!hasCode(loginID, 200) || !loginID.data) throw new GoneOn(whyNone(loginID))
 
   talkTo({ userType: system })
   const { reply, kept } = await backEnds[system](loginID.data)
-  if (signal?.aborted || !answered(reply)) return undefined
+  if (signal?.aborted || !answered(reply)) throw new GoneOn()
   // A success without a token lets nobody in.
-  if (hasCode(reply, 200) && !kept) {
-    showToast()
-    return undefined
-  }
+  if (hasCode(reply, 200) && !kept) throw new GoneOn(whyNone(reply))
   if (kept) storage.setAll(kept)
   return reply
 }
@@ -83,43 +71,40 @@ export async function handOff(system: System, signal?: AbortSignal): Promise<Ans
 /** Ways into the systems, one at a time. `entering` is the one that is being opened. */
 export function useEntries(open: (home: (typeof homes)[System]) => unknown) {
   const url = useUrl()
-  const entering = ref<Entry>()
-  let talksTo = url.userType
-  let attempt = new AbortController()
   const page = usePage()
-  let release = () => {}
-
-  /** Whoever stays on the old pages, or leaves for another, goes on with the back-end from before. */
-  function end() {
-    if (!entering.value) return
-    entering.value = undefined
-    attempt.abort()
-    release()
-    url.updateUserType({ userType: talksTo })
-  }
-  onHide(end)
-  closeOnBack(() => Boolean(entering.value), end)
-  onScopeDispose(() => actAs(undefined, end))
+  const entering = ref<Entry>()
+  let underway: AbortController | undefined
+  const callOff = () => underway?.abort()
+  onHide(callOff)
+  closeOnBack(() => Boolean(entering.value), callOff)
+  onScopeDispose(() => actAs(undefined, callOff))
 
   /** Gives the answer of a back-end that doesn't let the user in. */
   async function enter(entry: Entry) {
     if (entering.value) return undefined
     entering.value = entry
-    talksTo = url.userType
-    attempt = new AbortController()
+    let talksTo = url.userType
     // What the old screen asked for now would go to the new back-end.
-    release = holdStill(page)
-    const { signal } = attempt
+    const release = holdStill(page)
+    const attempt = new AbortController()
+    underway = attempt
+    // Whoever stays on the old pages, or leaves for another, goes on with the back-end from before.
+    attempt.signal.onabort = () => {
+      entering.value = undefined
+      release()
+      url.updateUserType({ userType: talksTo })
+    }
+
     const system = systemOf(entry)
-    const reply = await handOff(system, signal)
-    if (signal.aborted) return undefined
-    if (reply && hasCode(reply, 200)) {
+    try {
+      const reply = await handOff(system, attempt.signal)
+      if (!hasCode(reply, 200)) return reply
       talksTo = system
       open(homes[system])
       return undefined
+    } finally {
+      attempt.abort()
     }
-    end()
-    return reply
   }
   return { entering, enter }
 }

@@ -391,17 +391,12 @@ export async function returnTo<P extends Path>(path: P, ...given: Given<P>) {
   await (above[0]?.close() ?? showTop())
 }
 
-/**
- * Takes covered screens out of the pile, while those above them stay: the ones of a path, or all that are meant.
- * `isNewest` is true for the uppermost of its path.
- */
-export function dropBelow(which: Path | ((path: Path, isNewest: boolean) => boolean)) {
-  const covered = stack.slice(0, -1)
-  const isNewest = (page: Page) => covered.findLast(({ path }) => path === page.path) === page
-  const isMeant = (page: Page) => (typeof which === 'string' ? page.path === which : which(page.path, isNewest(page)))
-  for (const page of covered.filter(isMeant)) {
+/** Takes covered screens out of the pile, while those above them stay: the ones of a path, or all that are meant. */
+export function dropBelow(which: Path | ((path: Path) => boolean)) {
+  for (const page of stack.slice(0, -1)) {
+    const isMeant = typeof which === 'string' ? page.path === which : which(page.path)
     // The others stand on the first page. A form keeps its input.
-    if (page.entry && !page.isForm) takeOut(page)
+    if (isMeant && page.entry && !page.isForm) takeOut(page)
   }
 }
 function takeOut(page: Page) {

@@ -226,6 +226,19 @@ test.each([
   if (!isConfirmed) expect(app.toast()).toContain('结果尚未确认')
 })
 
+test('what was ticked after a payment had begun stays ticked when it ends, and what it paid for does not', async () => {
+  const app = await openPayment()
+  await app.taps('支付宝', '确定', '付款成功')
+  await app.goBack()
+  await app.tap('TD10008003')
+  await app.decide()
+  await app.seconds(4)
+  expect(app.text()).toContain('自主结算-待结算')
+  expect(app.text()).not.toContain('JG10008001')
+  await app.tap('确定')
+  expect(stack.at(-1)!.params.info).toMatchObject({ idsStr: '88003', allPrice: 145.1 })
+})
+
 test('only a chosen company is asked to pay, and the fees are then closed to the payment screen', async () => {
   const app = await openPayment()
   await app.taps('找人代付', '确定', '上海沐川钢铁贸易有限公司')
