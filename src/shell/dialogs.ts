@@ -43,16 +43,12 @@ interface Days {
 }
 const tenYears = 3650 * 864e5
 /** The wheels have to end somewhere. */
-const limits = ({ min, max, ...rest }: Days) => ({
-  min: min ?? new Date(1900, 0),
-  max: max ?? new Date(Date.now() + tenYears),
-  ...rest,
-})
+function pickDate(months: boolean, { min = new Date(1900, 0), max = new Date(Date.now() + tenYears), ...rest }: Days) {
+  return openLayer(() => import('./layers/DayPicker.vue'), { months, min, max, ...rest })
+}
 /** Pickers tell each confirmation, also of what was chosen before; undefined when the user leaves them. */
-export const pickDay = (days: Days = {}) =>
-  openLayer(() => import('./layers/DayPicker.vue'), { months: false, ...limits(days) })
-export const pickMonth = (days: Days = {}) =>
-  openLayer(() => import('./layers/DayPicker.vue'), { months: true, ...limits(days) })
+export const pickDay = (days: Days = {}) => pickDate(false, days)
+export const pickMonth = (days: Days = {}) => pickDate(true, days)
 /** An index for each column. */
 export const pickColumns = (columns: string[][], { title, start = [] }: { title?: string; start?: number[] } = {}) =>
   openLayer(() => import('./layers/ColumnPicker.vue'), { title, columns, start })
