@@ -27,7 +27,7 @@ interface Line extends ToastOptions {
   end: number
   /** Tells what has become of something binding. */
   isOutcome: boolean
-  /** Tells that to somebody who had left its page. Until they have read it, all else stands below. */
+  /** Tells that to somebody who had left its page. It covers no outcome, and until it is read, all else stands below. */
   isNews: boolean
 }
 /** What the toast says, the newest last. */
