@@ -1,4 +1,4 @@
-import { onScopeDispose, ref, toValue, watchEffect, type MaybeRefOrGetter } from 'vue'
+import { onScopeDispose, shallowRef, toValue, watchEffect, type MaybeRefOrGetter } from 'vue'
 import { actAs, isOnTop } from '@/shell/action'
 import { addEntry, releaseEntry } from '@/shell/history'
 import { usePage } from '@/shell/pages'
@@ -9,26 +9,23 @@ import { usePage } from '@/shell/pages'
  */
 export function closeOnBack(open: MaybeRefOrGetter<boolean>, close: () => unknown) {
   const page = usePage()
-  let entry: ReturnType<typeof addEntry> | undefined
-  const refusals = ref(0)
+  const entry = shallowRef<ReturnType<typeof addEntry>>()
   function release() {
-    if (entry) releaseEntry(entry)
-    entry = undefined
+    if (entry.value) releaseEntry(entry.value)
+    entry.value = undefined
   }
-  function steppedOver(added: typeof entry) {
-    if (entry !== added) return // the page has gone with it
-    entry = undefined
+  function steppedOver(added: typeof entry.value) {
+    if (entry.value !== added) return // the page has gone with it
+    entry.value = undefined
     void actAs(page, close)
-    refusals.value++
   }
 
   watchEffect(() => {
-    void refusals.value
     if (!toValue(open)) release()
     // What opens on a covered page can be closed once that page is back.
-    else if (!entry && isOnTop(page)) {
+    else if (!entry.value && isOnTop(page)) {
       const added = addEntry(() => setTimeout(() => steppedOver(added)))
-      entry = added
+      entry.value = added
     }
   })
   onScopeDispose(release)

@@ -1,4 +1,4 @@
-import { computed, nextTick, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { computed, nextTick, toValue, useId, watch, type MaybeRefOrGetter } from 'vue'
 import { topPage } from '@/shell/action'
 
 interface Modal {
@@ -11,8 +11,7 @@ interface Modal {
 const opened: Modal[] = []
 /** The one that had the focus last. */
 let focused: Modal | undefined
-let shutOut = new Set<Element>()
-let count = 0
+const shutOut: Element[] = []
 
 const elementOf = (modal?: Modal) => (modal && document.getElementById(modal.id)) ?? undefined
 /** One on a covered page stays open, but holds nothing up. */
@@ -27,21 +26,19 @@ const arrivals = new MutationObserver(shutOutRest)
 
 /** A screen's dialog stands inside its page, so what stands beside it and beside each of its parents is made inert. */
 function shutOutRest() {
-  const rest = new Set<Element>()
   arrivals.disconnect()
+  for (const element of shutOut.splice(0)) element.removeAttribute('inert')
   for (let inner = elementOf(inFront()); inner && inner !== document.body; inner = inner.parentElement!) {
     const parent = inner.parentElement!
     arrivals.observe(parent, { childList: true })
     for (const beside of parent.children) {
       // Toasts stand beside the app, a backdrop takes the tap that closes its sheet, and an alert comes above all.
-      const spared = beside.matches('body > :not(#app), .van-overlay, [role=alertdialog]')
-      const inertAnyway = beside.hasAttribute('inert') && !shutOut.has(beside)
-      if (beside !== inner && !spared && !inertAnyway) rest.add(beside)
+      const spared = beside.matches('[inert], body > :not(#app), .van-overlay, [role=alertdialog]')
+      if (beside === inner || spared) continue
+      beside.setAttribute('inert', '')
+      shutOut.push(beside)
     }
   }
-  for (const element of shutOut) if (!rest.has(element)) element.removeAttribute('inert')
-  for (const element of rest) if (!shutOut.has(element)) element.setAttribute('inert', '')
-  shutOut = rest
 }
 
 /** An input would bring the phone's keyboard back: what stands around it takes the focus in its place. */
@@ -80,7 +77,7 @@ function settle() {
  * bound to Vant's pop-up, dialog, sheet or preview: `v-bind="modal"`.
  */
 export function useModal(open: MaybeRefOrGetter<boolean | undefined>, name: MaybeRefOrGetter<string>) {
-  const id = `modal-${++count}`
+  const id = useId()
   const settleOnceDrawn = () => void nextTick(settle)
 
   watch(

@@ -1,20 +1,16 @@
 import { currentAction } from './action'
-import { notOpened, openLayer } from './layers'
+import { openLayer } from './layers'
 import type { Branch } from './layers/PathPicker.vue'
 import { loadFile } from './loadFile'
-import { newsTime, showToast } from './toast'
 
 const dialogBox = () => import('./layers/DialogBox.vue')
 /** For what may have to be asked or told without a network. */
 export const fetchDialog = () => void loadFile(dialogBox).catch(() => {})
 
-/** Where a dialog can't show any more, a toast tells what it was to say, unless that was only a question. */
+/** A question that can't be asked tells nothing, unless it also says what has become of something. */
 function ask(box: { title?: string; message: string; confirmText: string; cancelText?: string }) {
-  const { hasBound } = currentAction()
-  return openLayer(dialogBox, box, (why) => {
-    if (hasBound || (why === 'failed' && !box.cancelText)) showToast(box.message || box.title, { time: newsTime })
-    else if (why === 'failed') showToast(notOpened)
-  })
+  const isTold = currentAction().hasBound || !box.cancelText
+  return openLayer(dialogBox, box, isTold ? box.message || box.title : undefined)
 }
 
 interface Question {
@@ -47,16 +43,12 @@ interface Days {
 }
 const tenYears = 3650 * 864e5
 /** The wheels have to end somewhere. */
-const limits = ({ min, max, ...rest }: Days) => ({
-  min: min ?? new Date(1900, 0),
-  max: max ?? new Date(Date.now() + tenYears),
-  ...rest,
-})
+function pickDate(months: boolean, { min = new Date(1900, 0), max = new Date(Date.now() + tenYears), ...rest }: Days) {
+  return openLayer(() => import('./layers/DayPicker.vue'), { months, min, max, ...rest })
+}
 /** Pickers tell each confirmation, also of what was chosen before; undefined when the user leaves them. */
-export const pickDay = (days: Days = {}) =>
-  openLayer(() => import('./layers/DayPicker.vue'), { months: false, ...limits(days) })
-export const pickMonth = (days: Days = {}) =>
-  openLayer(() => import('./layers/DayPicker.vue'), { months: true, ...limits(days) })
+export const pickDay = (days: Days = {}) => pickDate(false, days)
+export const pickMonth = (days: Days = {}) => pickDate(true, days)
 /** An index for each column. */
 export const pickColumns = (columns: string[][], { title, start = [] }: { title?: string; start?: number[] } = {}) =>
   openLayer(() => import('./layers/ColumnPicker.vue'), { title, columns, start })

@@ -1,10 +1,10 @@
 import { ref, shallowReactive, watch, type Component, type Ref } from 'vue'
-import { actAs, carry, currentAction, isOnTop, runAs } from './action'
+import { actAs, carry, currentAction, GoneOn, isOnTop, runAs } from './action'
 import { addEntry, releaseEntry } from './history'
 import NewRelease from './layers/NewRelease.vue'
 import { loadFile, Outdated } from './loadFile'
 import type { Page } from './pages'
-import { hideLoading, showLoading, showToast } from './toast'
+import { hideLoading, newsTime, showLoading, showToast } from './toast'
 
 interface Layer {
   id: number
@@ -38,11 +38,7 @@ const until = (holds: () => unknown) =>
 async function loadCalmly(load: Load, page?: Page) {
   const { style } = document.body
   style.pointerEvents = 'none'
-  let slow = false
-  const sign = setTimeout(() => {
-    slow = true
-    actAs(page, showLoading)
-  }, 300)
+  const sign = setTimeout(() => actAs(page, showLoading), 300)
   try {
     return await Promise.race([loadFile(load), until(() => !isOnTop(page))])
   } catch (error) {
@@ -50,7 +46,7 @@ async function loadCalmly(load: Load, page?: Page) {
     throw error
   } finally {
     clearTimeout(sign)
-    if (slow && isOnTop(page)) actAs(page, hideLoading)
+    actAs(page, hideLoading) // it would lie above
     setTimeout(() => (style.pointerEvents = ''), 300)
   }
 }
@@ -67,44 +63,38 @@ const show = (component: Component, props: object, page?: Page) =>
       resolve(value)
     }
     const entry = addEntry(answer)
-    actAs(page, hideLoading) // it would lie above
     const layer = { id: ++count, component, props, open, answer }
     layers.push(layer)
     void until(() => !isOnTop(page) || !open.value).then(answer)
   })
 
-export const notOpened = '没有打开，请检查网络'
-/** Told when a layer never shows: its file didn't come, or the page that asked for it has closed. */
-type Miss = (why: 'failed' | 'left') => unknown
-
 let last: Promise<unknown> = Promise.resolve()
 
-async function showOver(page: Page | undefined, load: Load, props: object, miss: Miss): Promise<unknown> {
+async function showOver(page: Page | undefined, load: Load, props: object): Promise<unknown> {
   // A watcher that is made while a part is set up would end with that part.
   await Promise.resolve()
   await until(() => page?.closed || isOnTop(page))
-  if (page?.closed) return miss('left')
+  if (page?.closed) throw new GoneOn()
   const turn = last.then(async () => {
     const file = isOnTop(page) && (await loadCalmly(load, page))
     return file && isOnTop(page) && { answer: await show(file.default, props, page) }
   })
   last = turn.catch(() => {})
   const shown = await turn
-  return shown ? shown.answer : showOver(page, load, props, miss)
+  return shown ? shown.answer : showOver(page, load, props)
 }
 
 /**
  * Shows a component over the page that asks for it, and waits for its answer; undefined when the user dismisses it or
- * leaves that page first. One at a time: a second one waits until the first has its answer.
+ * leaves that page first. One at a time: a second one waits until the first has its answer. Where it can't show, a toast
+ * has its `text`; whoever has left the page needs that only after something binding.
  */
-export function openLayer<C extends Component>(
-  load: () => Promise<{ default: C }>,
-  props: Given<C>,
-  miss: Miss = (why) => why === 'failed' && showToast(notOpened),
-) {
+export function openLayer<C extends Component>(load: () => Promise<{ default: C }>, props: Given<C>, text?: string) {
   const action = currentAction()
-  const missed: Miss = (why) => void runAs(action, () => miss(why))
-  const shown = showOver(action.page, load, props, missed).catch(() => missed('failed'))
+  const shown = showOver(action.page, load, props).catch(() => {
+    if (action.page?.closed && !(action.hasBound && text)) return
+    runAs(action, () => showToast(text ?? '没有打开，请检查网络', { time: newsTime }))
+  })
   return carry(shown) as Promise<AnswerOf<C> | undefined>
 }
 
