@@ -88,7 +88,7 @@ export function guardInput(isOpen = () => true) {
     changed.clear()
     for (const what of unfinished()) page.unfinished.delete(what)
   }
-  page.form = { isBegun, ask, forget }
+  page.form = { isBegun, ask, forget, sending: [] }
   // Once the answer is there, that question reads wrongly.
   watch(page.unanswered, (count) => !count && page.asked && tellsOfSending && layers.at(-1)?.answer())
 
@@ -103,15 +103,8 @@ export function guardInput(isOpen = () => true) {
 
 /** `useSubmit` for a page that is a form. */
 export function useForm<Given extends unknown[]>(...[action, waitsFor]: Parameters<typeof useSubmit<Given>>) {
-  const page = usePage()
   guardInput()
-  return useSubmit(async (...given: Given) => {
-    const { form } = page
-    if (form) form.isSending = true
-    try {
-      await action(...given)
-    } finally {
-      if (form) form.isSending = false
-    }
-  }, waitsFor)
+  const sending = useSubmit(action, waitsFor)
+  usePage().form!.sending.push(sending.submitting)
+  return sending
 }

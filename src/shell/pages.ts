@@ -8,6 +8,7 @@ import {
   shallowRef,
   type AllowedComponentProps,
   type Component,
+  type Ref,
   type VNodeProps,
 } from 'vue'
 import type { PageTable } from '@/pageTable'
@@ -59,8 +60,8 @@ interface Form {
   ask: () => Promise<boolean>
   /** What it holds has been filed, or given up. */
   forget: () => void
-  /** Its own action is running, not one of something that lies over or beside it. */
-  isSending?: boolean
+  /** Whether its own actions are running. What lies over or beside it has others. */
+  sending: Ref<boolean>[]
 }
 
 /** One opened screen. Covered screens stay alive below the top one. */
@@ -205,7 +206,7 @@ export class Page {
    * on. A form that is being sent goes on when its page is back.
    */
   wait(ms: number) {
-    if (this.form?.isSending) {
+    if (this.form?.sending.some(({ value }) => value)) {
       this.form.forget()
       // What a form of the same record further down holds has been filed as well.
       for (const page of stack.slice(0, -1)) if (page.isForm && page.isLike(this)) takeOut(page)
