@@ -135,12 +135,9 @@ const known = new Set(
 /** Changes when the app goes over to another back-end or sign-in. */
 export const backEnd = () => `${useUrl().userType} ${currentToken()}`
 /** Whoever waits for this sends nothing more if the app has gone over to another back-end or sign-in meanwhile. */
-function follow<T>(start: () => Promise<unknown>) {
+function follow<T>(request: Promise<unknown>) {
   const before = backEnd()
-  const action = currentAction()
-  const request = start()
-  const change = () => ({ stranded: action.stranded || backEnd() !== before })
-  return runAs(action, () => carry(request, change)) as Promise<Reply<T>>
+  return carry(request, () => (backEnd() === before ? {} : { stranded: true })) as Promise<Reply<T>>
 }
 
 interface Request {
@@ -218,7 +215,7 @@ async function endSession(reply: Reply, sentToken?: string) {
   })
 }
 
-const ask = <T>(method: string, path: string, request: Request) => follow<T>(() => send(method, path, request))
+const ask = <T>(method: string, path: string, request: Request) => follow<T>(send(method, path, request))
 export const GET = <T>(path: string, query?: Values) => ask<T>('GET', path, { query })
 export const POST = <T>(path: string, body?: unknown, query?: Values, extra?: Request['extra']) =>
   ask<T>('POST', path, { query, body, extra })
@@ -231,22 +228,16 @@ export const quietPOST = (path: string, body: unknown) => void quietly(() => ask
 export const PUT = <T>(path: string, body: unknown) => ask<T>('PUT', path, { body })
 export const DELETE = <T>(path: string, body: unknown) => ask<T>('DELETE', path, { body })
 
+const askOutside = <T>(address: string, init: RequestInit) => follow<T>(transfer(address, init, 60))
 /** Calls to services outside the back-ends: no token, no headers of ours, and the caller says what a failure means. */
 export const direct = {
-  UPLOAD: <T>(address: string, body: FormData) => follow<T>(() => transfer(address, { method: 'POST', body }, 60)),
-  GET: <T>(address: string, query?: Values) =>
-    follow<T>(() => transfer(withQuery(address, query), { method: 'GET' }, 60)),
+  UPLOAD: <T>(address: string, body: FormData) => askOutside<T>(address, { method: 'POST', body }),
+  GET: <T>(address: string, query?: Values) => askOutside<T>(withQuery(address, query), { method: 'GET' }),
   /** The fields go form-encoded. */
   POST: <T>(address: string, fields?: Values, query?: Values) =>
-    follow<T>(() =>
-      transfer(
-        withQuery(address, query),
-        {
-          method: 'POST',
-          headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
-          body: encodeQuery(fields),
-        },
-        60,
-      ),
-    ),
+    askOutside<T>(withQuery(address, query), {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+      body: encodeQuery(fields),
+    }),
 }
