@@ -143,13 +143,12 @@ function follow<T>(request: Promise<unknown>) {
 interface Request {
   query?: Values
   body?: unknown
-  /** Besides the usual ones, or in their place. */
-  extra?: { [header: string]: string }
+  contentType?: string
 }
 /** Binding requests that are still to be answered, to the letter. */
 const underway = new Set<string>()
 
-async function send(method: string, path: string, { query, body, extra }: Request) {
+async function send(method: string, path: string, { query, body, contentType = 'application/json' }: Request) {
   const action = currentAction()
   const { page, stranded, hasBound, binds, isQuiet } = action
   if (stranded) {
@@ -160,12 +159,11 @@ async function send(method: string, path: string, { query, body, extra }: Reques
   const sentToken = storage.get('token')
   const address = withQuery(/^https?:/.test(path) ? path : useUrl().BASE_URL + path.replace(/^\/+/, ''), query)
   const authorization = known.has(new URL(address).origin) && currentToken()
-  const headers = new Headers({
-    'Content-Type': 'application/json',
+  const headers = {
+    'Content-Type': contentType,
     'Request-Type': 'wechat',
     ...(authorization && { Authorization: authorization }),
-  })
-  for (const [name, value] of Object.entries(extra ?? {})) headers.set(name, value)
+  }
   const init = { method, headers, body: JSON.stringify(body) }
   const letter = binds && [method, address, init.body].join(' ')
   if (letter) {
@@ -217,8 +215,8 @@ async function endSession(reply: Reply, sentToken?: string) {
 
 const ask = <T>(method: string, path: string, request: Request) => follow<T>(send(method, path, request))
 export const GET = <T>(path: string, query?: Values) => ask<T>('GET', path, { query })
-export const POST = <T>(path: string, body?: unknown, query?: Values, extra?: Request['extra']) =>
-  ask<T>('POST', path, { query, body, extra })
+export const POST = <T>(path: string, body?: unknown, query?: Values, contentType?: string) =>
+  ask<T>('POST', path, { query, body, contentType })
 /** For what nobody waits for: a toast about its failure would read as if the user's own action had failed. */
 export function quietly<T>(ask: () => T) {
   const { page, stranded } = currentAction()
