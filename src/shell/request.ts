@@ -193,7 +193,6 @@ async function send(method: string, path: string, { query, body, contentType = '
   return reply
 }
 
-let leaving: ReturnType<typeof setTimeout> | undefined
 /**
  * A late reply ends nothing once its session is over: the user may be signing in, or have signed in anew. Neither does
  * the answer to a request that was sent without one.
@@ -204,27 +203,23 @@ async function endSession(reply: Reply, sentToken?: string) {
   clearSession()
   const patience = new Promise<undefined>((resolve) => setTimeout(resolve, 2000))
   if (await Promise.race([checkUpdate(false), patience])) return
-  actAs(undefined, () => {
-    showToast(merchant ? reply.msg : '用户登录过期，请重新登录')
-    clearTimeout(leaving)
+  actAs(undefined, () => showToast(merchant ? reply.msg : '用户登录过期，请重新登录'))
+  setTimeout(() => {
     // Whoever has signed in again by then, or is about to, stays where they are.
-    const staysHere = () => storage.get('token') || topPage()?.path.startsWith('/pages/login/')
-    leaving = setTimeout(() => staysHere() || actAs(undefined, () => relaunch('/pages/home/home')), 2000)
-  })
+    if (storage.get('token') || topPage()?.path.startsWith('/pages/login/')) return
+    void actAs(undefined, () => relaunch('/pages/home/home'))
+  }, 2000)
 }
 
 const ask = <T>(method: string, path: string, request: Request) => follow<T>(send(method, path, request))
 export const GET = <T>(path: string, query?: Values) => ask<T>('GET', path, { query })
 export const POST = <T>(path: string, body?: unknown, query?: Values, contentType?: string) =>
   ask<T>('POST', path, { query, body, contentType })
-/** For what nobody waits for: a toast about its failure would read as if the user's own action had failed. */
-export function quietly<T>(ask: () => T) {
-  const { page, stranded } = currentAction()
-  return stranded ? undefined : actAs(page, ask, () => true)
-}
-export const quietPOST = (path: string, body: unknown) => void quietly(() => ask('POST', path, { body }))
 export const PUT = <T>(path: string, body: unknown) => ask<T>('PUT', path, { body })
 export const DELETE = <T>(path: string, body: unknown) => ask<T>('DELETE', path, { body })
+
+/** For what nobody waits for: a toast about its failure would read as if the user's own action had failed. */
+export const quietly = <T>(ask: () => T) => runAs({ ...currentAction(), isQuiet: () => true }, ask)
 
 const askOutside = <T>(address: string, init: RequestInit) => follow<T>(transfer(address, init, 60))
 /** Calls to services outside the back-ends: no token, no headers of ours, and the caller says what a failure means. */
