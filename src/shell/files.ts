@@ -69,11 +69,11 @@ export async function choosePictures({ camera = false, count = 9, onRecord = fal
   const files = await choose('image/*', { camera, count, onRecord })
   return files.map((file) => ({ ...keepFile(file, file.name), compressible: file.type === 'image/jpeg' }))
 }
-export const chooseFiles = async ({ count = 9, onRecord = false } = {}): Promise<LocalFile[]> =>
-  (await choose('', { count, onRecord })).map((file) => keepFile(file, file.name))
+export const chooseFiles = async ({ onRecord = false } = {}): Promise<LocalFile[]> =>
+  (await choose('', { count: 9, onRecord })).map((file) => keepFile(file, file.name))
 
-export async function chooseVideo({ camera = false, onRecord = false } = {}): Promise<LocalFile | undefined> {
-  const [file] = await choose('video/*', { camera, onRecord })
+export async function chooseVideo({ onRecord = false } = {}): Promise<LocalFile | undefined> {
+  const [file] = await choose('video/*', { onRecord })
   return file && keepFile(file, file.name)
 }
 
