@@ -1,7 +1,7 @@
 import { servers } from '@/servers'
 import { version, versionCode } from '../../manifest.json'
-import { carry, stack } from './action'
-import { openPage } from './pages'
+import { carry } from './action'
+import { findPage, openPage } from './pages'
 import { timeLimit } from './timeLimit'
 import { hideLoading, showLoading, showToast } from './toast'
 
@@ -32,7 +32,7 @@ export async function checkUpdate(asked: boolean): Promise<Release | undefined> 
     if (asked) showToast(Number(release?.versionCode) ? '当前已是最新版本' : '检查更新失败，请稍后再试')
     return undefined
   }
-  if (!stack.some(({ path }) => path === '/components/update/update')) {
+  if (!findPage('/components/update/update')) {
     if (offered && !asked) return undefined
     offered = true
     void openPage('/components/update/update', { release })

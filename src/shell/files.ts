@@ -17,7 +17,7 @@ export interface LocalFile {
 }
 
 const contents = new Map<string, Blob>()
-const photos = new Map<string, ReturnType<typeof shrink>>()
+const photos = new WeakMap<Blob, ReturnType<typeof shrink>>()
 
 export function keepFile(blob: Blob, name: string): LocalFile {
   const path = `${URL.createObjectURL(blob)}#${name}`
@@ -29,11 +29,6 @@ export const contentOf = ({ path }: Pick<LocalFile, 'path'>) => contents.get(pat
 export function dropFile({ path }: Pick<LocalFile, 'path'>) {
   contents.delete(path)
   URL.revokeObjectURL(path.split('#')[0]!)
-  photos.get(path)?.then(
-    ({ preview }) => URL.revokeObjectURL(preview),
-    () => {},
-  )
-  photos.delete(path)
 }
 
 /** When the chooser was opened that hasn't answered yet. Older phones never tell that it was left. */
@@ -74,11 +69,11 @@ export async function choosePictures({ camera = false, count = 9, onRecord = fal
   const files = await choose('image/*', { camera, count, onRecord })
   return files.map((file) => ({ ...keepFile(file, file.name), compressible: file.type === 'image/jpeg' }))
 }
-export const chooseFiles = async ({ count = 9, onRecord = false } = {}): Promise<LocalFile[]> =>
-  (await choose('', { count, onRecord })).map((file) => keepFile(file, file.name))
+export const chooseFiles = async ({ onRecord = false } = {}): Promise<LocalFile[]> =>
+  (await choose('', { count: 9, onRecord })).map((file) => keepFile(file, file.name))
 
-export async function chooseVideo({ camera = false, onRecord = false } = {}): Promise<LocalFile | undefined> {
-  const [file] = await choose('video/*', { camera, onRecord })
+export async function chooseVideo({ onRecord = false } = {}): Promise<LocalFile | undefined> {
+  const [file] = await choose('video/*', { onRecord })
   return file && keepFile(file, file.name)
 }
 
@@ -93,22 +88,30 @@ export const durationOf = ({ path }: LocalFile) =>
     setTimeout(() => resolve(undefined), 3000) // some phones read nothing before a video plays
   })
 
+const dataUrlOf = (content: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result))
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(content)
+  })
+
 /** They come with the first photo. */
 const photoTools = () => loadFile(() => import('./photos'))
 
 /** A photo is unpacked once, for what is sent and for its tile. */
-async function shrunk(path: string, photo: Blob) {
+async function shrunk(photo: Blob) {
   const { shrink } = await photoTools()
-  const made = photos.get(path) ?? shrink(photo)
-  photos.set(path, made)
+  const made = photos.get(photo) ?? shrink(photo)
+  photos.set(photo, made)
   return made
 }
 /** A small copy of a photo on the phone, for its tile; undefined for what shows itself. */
 export function previewOf(path: string) {
   const file = contents.get(path)
   if (file?.type !== 'image/jpeg') return undefined
-  return shrunk(path, file).then(
-    ({ preview }) => preview,
+  return shrunk(file).then(
+    ({ preview }) => dataUrlOf(preview),
     () => path,
   )
 }
@@ -118,7 +121,7 @@ async function compress(local: LocalFile): Promise<Blob> {
   if (!local.compressible) return file
   const { orientationOf } = await photoTools()
   try {
-    const { smaller } = await shrunk(local.path, file)
+    const { smaller } = await shrunk(file)
     // Not everyone who reads the file turns it.
     return smaller.size < file.size || (await orientationOf(file)) > 1 ? smaller : file
   } catch {
@@ -126,16 +129,7 @@ async function compress(local: LocalFile): Promise<Blob> {
   }
 }
 
-export async function readAsDataUrl(file: LocalFile) {
-  const content = await carry(compress(file))
-  const reading = new Promise<string>((resolve, reject) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(String(reader.result))
-    reader.onerror = () => reject(reader.error)
-    reader.readAsDataURL(content)
-  })
-  return carry(reading)
-}
+export const readAsDataUrl = (file: LocalFile) => carry(compress(file).then(dataUrlOf))
 
 async function upload<T>(address: string, file: LocalFile, fields: Values = {}): Promise<Reply<T>> {
   const action = currentAction()

@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { servers } from '@/servers'
 import { openApp } from '../../tests/openApp'
 import { pay } from './pay'
-import { addressOf, distance, findPlaces, getPosition, pickPlace } from './position'
+import { addressOf, findPlaces, getPosition, pickPlace } from './position'
 import { direct } from './request'
 import { scanCodes } from './scan'
 
@@ -15,16 +15,6 @@ test('a search without a hit differs from one that failed', async () => {
   expect(await findPlaces('宝山钢材')).toBeUndefined()
   await fail({ body: { status: 120, message: '此key每秒请求量已达到上限' } })
   expect(await findPlaces('宝山钢材')).toBeUndefined()
-})
-
-test.each([
-  [0, 0, 0, 1, 111.3],
-  [0, 0, 90, 0, 10018.8],
-  [31.2304, 121.4737, 23.1291, 113.2644, 1213.2],
-])('from %d,%d to %d,%d it is %d km', (lat1, lng1, lat2, lng2, kilometres) => {
-  const from = { latitude: lat1, longitude: lng1 }
-  expect(distance(from, { latitude: lat2, longitude: lng2 })).toBe(kilometres)
-  expect(distance(from, from)).toBe(0)
 })
 
 test('the phone’s position is turned into the map’s, and is missing without permission', async () => {

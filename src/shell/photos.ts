@@ -95,5 +95,5 @@ export const shrink = (photo: Blob) =>
     const pen = tile.getContext('2d')!
     pen.imageSmoothingQuality = 'high'
     pen.drawImage(canvas, 0, 0, tile.width, tile.height)
-    return { smaller, preview: URL.createObjectURL(await pictureOf(tile, photo.type, 0.7)) }
+    return { smaller, preview: await pictureOf(tile, photo.type, 0.7) }
   })

@@ -4,7 +4,7 @@ import { carry } from './action'
 import { openLayer } from './layers'
 import { bare, direct } from './request'
 
-export interface Position {
+interface Position {
   latitude: number
   longitude: number
 }
@@ -55,25 +55,14 @@ export const addressOf = async (position: Position): Promise<string | undefined>
   (await ask<{ result: { address: string } }>('geocoder/v1/', { location: asText(position) }))?.result?.address ??
   undefined
 
-/** Places by name or address, in the whole country or in one city: none when there are none, undefined on failure. */
-export async function findPlaces(text: string, region?: string): Promise<Place[] | undefined> {
+/** Places by name or address: none when there are none, undefined on failure. */
+export async function findPlaces(text: string): Promise<Place[] | undefined> {
   const reply = await ask<{ data: { title: string; address: string; location: Point }[] }>('place/v1/suggestion', {
     keyword: text,
-    region,
   })
   if (!reply) return undefined
   return (reply.data ?? []).flatMap(({ title, address, location }) => {
     const position = positionOf(location)
     return position ? [{ name: title ?? undefined, address: address ?? undefined, ...position }] : []
   })
-}
-
-/** Kilometres as the crow flies, with one decimal. */
-export function distance(from: Position, to: Position) {
-  const [lat1, lng1, lat2, lng2] = [from.latitude, from.longitude, to.latitude, to.longitude].map(
-    (degrees) => (degrees * Math.PI) / 180,
-  ) as [number, number, number, number]
-  const bow = Math.sin((lat1 - lat2) / 2) ** 2 + Math.cos(lat1) * Math.cos(lat2) * Math.sin((lng1 - lng2) / 2) ** 2
-  const exact = 2 * Math.asin(Math.sqrt(bow)) * 6378.137
-  return Math.round(Math.round(exact * 1e4) / 1e3) / 10
 }

@@ -112,7 +112,7 @@ test.each(['new', undefined])('a late 401 of the previous session leaves alone w
   expect([storage.get('token'), app.toast()]).toEqual([token, ''])
 })
 
-test('a header of the caller takes the place of the usual one, however it is spelled', async () => {
+test('a content type of the caller takes the place of the usual one', async () => {
   await openApp()
   const sent = vi.fn<typeof fetch>(async () => new Response('{}'))
   vi.stubGlobal('fetch', sent)

@@ -135,24 +135,20 @@ const known = new Set(
 /** Changes when the app goes over to another back-end or sign-in. */
 export const backEnd = () => `${useUrl().userType} ${currentToken()}`
 /** Whoever waits for this sends nothing more if the app has gone over to another back-end or sign-in meanwhile. */
-function follow<T>(start: () => Promise<unknown>) {
+function follow<T>(request: Promise<unknown>) {
   const before = backEnd()
-  const action = currentAction()
-  const request = start()
-  const change = () => ({ stranded: action.stranded || backEnd() !== before })
-  return runAs(action, () => carry(request, change)) as Promise<Reply<T>>
+  return carry(request, () => (backEnd() === before ? {} : { stranded: true })) as Promise<Reply<T>>
 }
 
 interface Request {
   query?: Values
   body?: unknown
-  /** Besides the usual ones, or in their place. */
-  extra?: { [header: string]: string }
+  contentType?: string
 }
 /** Binding requests that are still to be answered, to the letter. */
 const underway = new Set<string>()
 
-async function send(method: string, path: string, { query, body, extra }: Request) {
+async function send(method: string, path: string, { query, body, contentType = 'application/json' }: Request) {
   const action = currentAction()
   const { page, stranded, hasBound, binds, isQuiet } = action
   if (stranded) {
@@ -163,12 +159,11 @@ async function send(method: string, path: string, { query, body, extra }: Reques
   const sentToken = storage.get('token')
   const address = withQuery(/^https?:/.test(path) ? path : useUrl().BASE_URL + path.replace(/^\/+/, ''), query)
   const authorization = known.has(new URL(address).origin) && currentToken()
-  const headers = new Headers({
-    'Content-Type': 'application/json',
+  const headers = {
+    'Content-Type': contentType,
     'Request-Type': 'wechat',
     ...(authorization && { Authorization: authorization }),
-  })
-  for (const [name, value] of Object.entries(extra ?? {})) headers.set(name, value)
+  }
   const init = { method, headers, body: JSON.stringify(body) }
   const letter = binds && [method, address, init.body].join(' ')
   if (letter) {
@@ -198,7 +193,6 @@ async function send(method: string, path: string, { query, body, extra }: Reques
   return reply
 }
 
-let leaving: ReturnType<typeof setTimeout> | undefined
 /**
  * A late reply ends nothing once its session is over: the user may be signing in, or have signed in anew. Neither does
  * the answer to a request that was sent without one.
@@ -209,44 +203,34 @@ async function endSession(reply: Reply, sentToken?: string) {
   clearSession()
   const patience = new Promise<undefined>((resolve) => setTimeout(resolve, 2000))
   if (await Promise.race([checkUpdate(false), patience])) return
-  actAs(undefined, () => {
-    showToast(merchant ? reply.msg : '用户登录过期，请重新登录')
-    clearTimeout(leaving)
+  actAs(undefined, () => showToast(merchant ? reply.msg : '用户登录过期，请重新登录'))
+  setTimeout(() => {
     // Whoever has signed in again by then, or is about to, stays where they are.
-    const staysHere = () => storage.get('token') || topPage()?.path.startsWith('/pages/login/')
-    leaving = setTimeout(() => staysHere() || actAs(undefined, () => relaunch('/pages/home/home')), 2000)
-  })
+    if (storage.get('token') || topPage()?.path.startsWith('/pages/login/')) return
+    void actAs(undefined, () => relaunch('/pages/home/home'))
+  }, 2000)
 }
 
-const ask = <T>(method: string, path: string, request: Request) => follow<T>(() => send(method, path, request))
+const ask = <T>(method: string, path: string, request: Request) => follow<T>(send(method, path, request))
 export const GET = <T>(path: string, query?: Values) => ask<T>('GET', path, { query })
-export const POST = <T>(path: string, body?: unknown, query?: Values, extra?: Request['extra']) =>
-  ask<T>('POST', path, { query, body, extra })
-/** For what nobody waits for: a toast about its failure would read as if the user's own action had failed. */
-export function quietly<T>(ask: () => T) {
-  const { page, stranded } = currentAction()
-  return stranded ? undefined : actAs(page, ask, () => true)
-}
-export const quietPOST = (path: string, body: unknown) => void quietly(() => ask('POST', path, { body }))
+export const POST = <T>(path: string, body?: unknown, query?: Values, contentType?: string) =>
+  ask<T>('POST', path, { query, body, contentType })
 export const PUT = <T>(path: string, body: unknown) => ask<T>('PUT', path, { body })
 export const DELETE = <T>(path: string, body: unknown) => ask<T>('DELETE', path, { body })
 
+/** For what nobody waits for: a toast about its failure would read as if the user's own action had failed. */
+export const quietly = <T>(ask: () => T) => runAs({ ...currentAction(), isQuiet: () => true }, ask)
+
+const askOutside = <T>(address: string, init: RequestInit) => follow<T>(transfer(address, init, 60))
 /** Calls to services outside the back-ends: no token, no headers of ours, and the caller says what a failure means. */
 export const direct = {
-  UPLOAD: <T>(address: string, body: FormData) => follow<T>(() => transfer(address, { method: 'POST', body }, 60)),
-  GET: <T>(address: string, query?: Values) =>
-    follow<T>(() => transfer(withQuery(address, query), { method: 'GET' }, 60)),
+  UPLOAD: <T>(address: string, body: FormData) => askOutside<T>(address, { method: 'POST', body }),
+  GET: <T>(address: string, query?: Values) => askOutside<T>(withQuery(address, query), { method: 'GET' }),
   /** The fields go form-encoded. */
   POST: <T>(address: string, fields?: Values, query?: Values) =>
-    follow<T>(() =>
-      transfer(
-        withQuery(address, query),
-        {
-          method: 'POST',
-          headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
-          body: encodeQuery(fields),
-        },
-        60,
-      ),
-    ),
+    askOutside<T>(withQuery(address, query), {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+      body: encodeQuery(fields),
+    }),
 }

@@ -1,9 +1,6 @@
 import { ofTheTab, type Stored } from '@/store/stored'
 import { hasLeft } from './action'
 
-/** What outlives a clear belongs to the phone, not to the person who is signed in. */
-const ofThePhone = 'phone.'
-
 /** What is this tab's own, and what the browser refuses to keep: its store may be full, or switched off. */
 export const inMemory = new Map<string, string>()
 
@@ -57,10 +54,10 @@ export const storage = {
   remove(...keys: (keyof Stored)[]) {
     for (const key of keys) write(key)
   },
-  /** Empties the store but for the keys to keep. */
+  /** Empties the store but for the keys to keep, and for what belongs to the phone, not to the person who is signed in. */
   clear(...keep: (keyof Stored)[]) {
     for (const key of [...inMemory.keys(), ...(attempt(() => Object.keys(localStorage)) ?? [])]) {
-      if (!key.startsWith(ofThePhone) && !(keep as string[]).includes(key)) write(key)
+      if (!key.startsWith('phone.') && !(keep as string[]).includes(key)) write(key)
     }
   },
 }

@@ -99,9 +99,12 @@ export const storage = (contractID: Id) =>
     Reply<Storage> & Pick<Storage, 'transStorage'>
   >
 export const showLine = (entry: Values) =>
-  POST('wechat/warehouse/showLine', { ...entry, rm: Math.random() }, undefined, {
-    'content-type': 'application/x-www-form-urlencoded;charset=UTF-8',
-  })
+  POST(
+    'wechat/warehouse/showLine',
+    { ...entry, rm: Math.random() },
+    undefined,
+    'application/x-www-form-urlencoded;charset=UTF-8',
+  )
 export const showLogLine = (entry: Values) => POST('storage/showLogLine', entry)
 export const addInLine = binding((purMainID: Id, lines: Values) => POST('storage/addInLine', lines, { purMainID }))
 export const addInLineJM = binding((bill: { purMainID: Id; fileGuid: string }, lines: Values) =>

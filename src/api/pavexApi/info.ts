@@ -3,7 +3,7 @@ import type { Figure } from '@/common/decimal'
 import type { Received } from '@/common/received'
 import { binding } from '@/shell/action'
 import { paying } from '@/shell/onceAtATime'
-import { bare, bareList, GET, POST, quietPOST, type Reply, type Values } from '@/shell/request'
+import { bare, bareList, GET, POST, quietly, type Reply, type Values } from '@/shell/request'
 import type { BankCard, WalletFigures, WalletHolder } from './records'
 
 /** The meal card is for those whose `count` is empty or 0. */
@@ -48,7 +48,7 @@ export const saveLifeService = paying(
     GET('pavex/saveLifeService', query) as Promise<Reply & { ask?: Id | null }>,
 )
 export const sendMsg = (rechargeMoney: Figure) =>
-  quietPOST('wechat/pavex/sendMsg', { 'pavexLifeServiceLog.rechargeMoney': rechargeMoney })
+  quietly(() => POST('wechat/pavex/sendMsg', { 'pavexLifeServiceLog.rechargeMoney': rechargeMoney }))
 
 // Bank cards
 /** `dat` 1: the cash-out follows the choice of a default card. */

@@ -4,6 +4,7 @@ import { back, stack } from '@/shell/pages'
 import { answered } from '@/shell/request'
 import { storage } from '@/shell/storage'
 import { openSystem } from '../../../../tests/openApp'
+import { distance } from './days'
 import { daysFor, needsDeposit, verdictOf } from './rules'
 
 const path = '/pagesOrder/shortTrans/mackBill'
@@ -35,6 +36,16 @@ test.each([
   [1234.5, 8],
   [2500, 14],
 ])('%f km take %i days', (kilometres, days) => expect(daysFor(kilometres)).toBe(days))
+
+test.each([
+  [0, 0, 0, 1, 111.3],
+  [0, 0, 90, 0, 10018.8],
+  [31.2304, 121.4737, 23.1291, 113.2644, 1213.2],
+])('from %d,%d to %d,%d it is %d km', (lat1, lng1, lat2, lng2, kilometres) => {
+  const from = { latitude: lat1, longitude: lng1 }
+  expect(distance(from, { latitude: lat2, longitude: lng2 })).toBe(kilometres)
+  expect(distance(from, from)).toBe(0)
+})
 
 test('the deposit is due only while all of its conditions hold', () => {
   const due = { order: { id: 1, conType: '131006' }, isSaleBack: 0, pavexPercentage: 2, pavexCount: 0, isCheckCon: 0 }
