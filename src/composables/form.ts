@@ -59,10 +59,9 @@ export function guardInput(isOpen = () => true) {
         if (field.isConnected && !isTypedIn(field) && stateOf(field) !== state) note(field, state)
     })
   }
+  const listeners = Object.entries({ focusin: entered, input: typed, click: tapped })
   onMounted(() => {
-    page.scroller!.addEventListener('focusin', entered)
-    page.scroller!.addEventListener('input', typed)
-    page.scroller!.addEventListener('click', tapped, true)
+    for (const [type, listen] of listeners) page.scroller!.addEventListener(type, listen, true)
   })
 
   let tellsOfSending = false
@@ -93,9 +92,7 @@ export function guardInput(isOpen = () => true) {
   watch(page.unanswered, (count) => !count && page.asked && tellsOfSending && layers.at(-1)?.answer())
 
   onScopeDispose(() => {
-    page.scroller?.removeEventListener('focusin', entered)
-    page.scroller?.removeEventListener('input', typed)
-    page.scroller?.removeEventListener('click', tapped, true)
+    for (const [type, listen] of listeners) page.scroller?.removeEventListener(type, listen, true)
     page.isBegun.value = false
     page.form = undefined
   })

@@ -7,7 +7,7 @@ import type { Page } from './pages'
 import { hideLoading, newsTime, showLoading, showToast } from './toast'
 
 interface Layer {
-  id: number
+  id: symbol
   component: Component
   props: object
   open: Ref<boolean>
@@ -51,7 +51,6 @@ async function loadCalmly(load: Load, page?: Page) {
   }
 }
 
-let count = 0
 const show = (component: Component, props: object, page?: Page) =>
   new Promise((resolve) => {
     const open = ref(true)
@@ -63,7 +62,7 @@ const show = (component: Component, props: object, page?: Page) =>
       resolve(value)
     }
     const entry = addEntry(answer)
-    const layer = { id: ++count, component, props, open, answer }
+    const layer = { id: Symbol('layer'), component, props, open, answer }
     layers.push(layer)
     void until(() => !isOnTop(page) || !open.value).then(answer)
   })

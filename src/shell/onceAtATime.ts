@@ -5,16 +5,16 @@ import type { Page } from './pages'
 const held = new Set<string>()
 
 /** Ends the action, and says why, while an earlier one of this kind, or for one of these things, is unanswered. */
-export function checkEarlier(kind: string, things = '') {
-  const wanted = things.split(',').map((thing) => `${kind} ${thing}`)
-  if (wanted.some((one) => held.has(one))) throw new GoneOn(`上一笔${kind}正在处理中，请勿重复操作`)
+export function checkEarlier(kind: string, things = ['']) {
+  const wanted = things.map((thing) => `${kind} ${thing}`)
+  if (wanted.some((one) => held.has(one))) throw new GoneOn(`上一次${kind}正在处理中，请勿重复操作`)
   return wanted
 }
 /**
  * A submission outlives the page that sent it, and whoever has left that page may think that it came to nothing. So no
  * second one can be sent until the function that this gives is called.
  */
-export function hold(kind: string, things?: string) {
+export function hold(kind: string, things?: string[]) {
   const wanted = checkEarlier(kind, things)
   for (const one of wanted) held.add(one)
   return () => {
@@ -32,7 +32,7 @@ export const filing = <Given extends unknown[], Answer>(
   thingsOf: ThingsOf<Given> = () => '',
 ) =>
   binding(async (...given: Given) => {
-    const release = hold(kind, String(thingsOf(...given)))
+    const release = hold(kind, String(thingsOf(...given)).split(','))
     return send(...given).finally(release)
   })
 /** The same for an endpoint that moves money: the next try from the same page waits until its user has read what has changed. */

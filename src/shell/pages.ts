@@ -66,8 +66,7 @@ interface Form {
 
 /** One opened screen. Covered screens stay alive below the top one. */
 export class Page {
-  private static last = 0
-  readonly id = ++Page.last
+  readonly id = Symbol('page')
   readonly hooks: Record<Hook, Set<(value?: unknown) => unknown>> = {
     show: new Set(),
     return: new Set(),

@@ -6,6 +6,7 @@ import { useUrl } from '@/store/url'
 import { actAs, calledOff, carry, currentAction, GoneOn, runAs, topPage } from './action'
 import { checkUpdate } from './app'
 import { loadFile } from './loadFile'
+import { hold } from './onceAtATime'
 import { relaunch } from './pages'
 import { traffic } from './preload'
 import { storage } from './storage'
@@ -145,8 +146,6 @@ interface Request {
   body?: unknown
   contentType?: string
 }
-/** Binding requests that are still to be answered, to the letter. */
-const underway = new Set<string>()
 
 async function send(method: string, path: string, { query, body, contentType = 'application/json' }: Request) {
   const action = currentAction()
@@ -165,14 +164,11 @@ async function send(method: string, path: string, { query, body, contentType = '
     ...(authorization && { Authorization: authorization }),
   }
   const init = { method, headers, body: JSON.stringify(body) }
-  const letter = binds && [method, address, init.body].join(' ')
-  if (letter) {
-    if (underway.has(letter)) throw new GoneOn('上一次提交正在处理中，请勿重复操作')
-    underway.add(letter)
-  }
+  // What is the same to the letter doesn't go out twice.
+  const release = binds ? hold('提交', [[method, address, init.body].join(' ')]) : () => {}
   if (page) page.isOutdated = false
   const reply = await transfer(address, init, 300)
-  if (letter) underway.delete(letter)
+  release()
 
   const tell = (text: string) => runAs(action, () => showToast(text, { yields: !binds }))
   // A back-end that has gone wrong shows a page in place of an answer.

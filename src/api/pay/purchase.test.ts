@@ -8,7 +8,7 @@ test('a contract takes no second application while the first is unanswered, what
     savePurPay({ 'applyPayMain.id': id, 'applyPayMain.allBillID': contract })
   const answer = app.hold('savePurPay')
   const first = apply(1, 9014152)
-  await expect(apply(2, 9014152)).rejects.toThrow('上一笔付款申请正在处理中，请勿重复操作')
+  await expect(apply(2, 9014152)).rejects.toThrow('上一次付款申请正在处理中，请勿重复操作')
   await apply(3, 9014452)
   await answer()
   await first

@@ -57,7 +57,7 @@ export const paymentShowDetail = (fee: object) => POST<FeeGoods[]>('api/gather/p
 
 const fees = '付款'
 /** For a payment of several steps. What it gives ends the hold. */
-export const holdFees = (ids: string) => hold(fees, ids)
+export const holdFees = (ids: string) => hold(fees, ids.split(','))
 /** From balances and coupons. `status` is 1 when it is paid. */
 export const saveProcgetMoneyJiaGongByCustomer = paying(
   fees,

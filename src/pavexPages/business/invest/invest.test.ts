@@ -56,7 +56,7 @@ describe('investing from the balance', () => {
     await invest(app)
     await goBack(app)
     await app.tap('下一步')
-    expect([app.toast(), topPath()]).toEqual(['上一笔投资正在处理中，请勿重复操作', product])
+    expect([app.toast(), topPath()]).toEqual(['上一次投资正在处理中，请勿重复操作', product])
 
     await app.open(orders, { billtype: 32, selfMoney: 20000 })
     await app.tap('选择订单 91002')

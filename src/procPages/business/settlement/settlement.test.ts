@@ -212,7 +212,7 @@ test.each([
   await app.taps('支付宝', '确定', '付款成功')
   await app.goBack()
   await app.taps('确定', '账户余额', '确定')
-  expect([app.toast(), await app.sent(save)]).toEqual(['上一笔付款正在处理中，请勿重复操作', []])
+  expect([app.toast(), await app.sent(save)]).toEqual(['上一次付款正在处理中，请勿重复操作', []])
   await app.goBack()
 
   if (isConfirmed) await app.decide()
