@@ -79,7 +79,7 @@ export function useEntries(open: (home: (typeof homes)[System]) => unknown) {
   closeOnBack(() => Boolean(entering.value), callOff)
   onScopeDispose(() => actAs(undefined, callOff))
 
-  /** Gives the answer of a back-end that doesn't let the user in. */
+  /** Tells why a back-end doesn't let the user in. */
   async function enter(entry: Entry) {
     if (entering.value) return undefined
     entering.value = entry
@@ -98,7 +98,11 @@ export function useEntries(open: (home: (typeof homes)[System]) => unknown) {
     const system = systemOf(entry)
     try {
       const reply = await handOff(system, attempt.signal)
-      if (!hasCode(reply, 200)) return reply
+      if (!hasCode(reply, 200)) {
+        // Most back-ends say why where the token would be.
+        const inData = answered(reply) && reply.data
+        return { code: reply.code, reason: (typeof inData === 'string' && inData) || whyNone(reply) }
+      }
       talksTo = system
       open(homes[system])
       return undefined

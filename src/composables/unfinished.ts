@@ -44,7 +44,3 @@ export function tellUnfinished({ unfinished }: Page, waitsFor: WaitsFor = () => 
   }
   return true
 }
-
-/** Asked before a line folds: with it, text that still wants a choice would be forgotten. */
-export const mayFold = (page: Page, lines: Element) =>
-  !tellUnfinished(page, (what) => what instanceof Element && lines.contains(what))

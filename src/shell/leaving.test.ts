@@ -200,6 +200,16 @@ test('nothing leads off a page that waits for what it has filed, until that has 
   expect(app.toast()).toBe('我的订单：取消成功!')
 })
 
+test('a stage that was given up for the transport is gone, with what was typed there', async () => {
+  const app = await openSystem('zoral')
+  await app.open(list)
+  await app.open('/pagesOrder/shortTrans/shortTrans', { orderID: 90318 })
+  await app.type('运输单价', '45')
+  await app.tap('转货权申请')
+  await app.tap('离开')
+  expect(paths()).toEqual([list, '/pagesOrder/checkPickSince/checkPickSince'])
+})
+
 test.each<[string, () => unknown, string[]]>([
   ['starts over', () => relaunch(notices), []],
   ['replaces the form', () => replacePage(notices), [list, notices]],

@@ -4,6 +4,8 @@ import type { Id } from '@/common/codes'
 import { sum } from '@/common/decimal'
 import { keepTyped } from '@/common/keepTyped'
 import { useTicks } from '@/composables/ticks'
+import { tellUnfinished } from '@/composables/unfinished'
+import type { Page } from '@/shell/pages'
 import { isUnchanged } from './isUnchanged'
 
 /** Goods to be ticked and edited, with the totals of the ticked ones. Ticks and what was typed outlast a new load. */
@@ -39,3 +41,7 @@ export const keepLines = <Loaded extends { id: Id }, Line extends { id: Id }>(
     const kept = isUnchanged(before, loaded) ? edited.filter(({ id }) => id === loaded.id) : []
     return kept.length ? kept : begin(loaded)
   })
+
+/** Asked before a line folds: with it, text that still wants a choice would be forgotten. */
+export const mayFold = (page: Page, lines: Element) =>
+  !tellUnfinished(page, (what) => what instanceof Element && lines.contains(what))

@@ -22,7 +22,7 @@ export function usePaying(info: HandOver) {
   const page = usePage()
 
   async function leave(news: News, after = 0) {
-    sendEvent(news)
+    sendEvent(news, info.idsStr)
     if (after) await page.wait(after)
     await page.close()
   }
@@ -54,11 +54,12 @@ export function usePaying(info: HandOver) {
     const outcome = await payByAlipay({ ...run, isSettlement: true, onEnd })
     if (outcome === 'refused') return
     if (outcome === 'unknown') return leave('refreshData')
-    if (isLate) return sendEvent(lateNews)
+    if (isLate) return sendEvent(lateNews, info.idsStr)
     // The success page's own buttons have told the list and closed this screen already; going back from it has not.
     if (!page.closed) await leave('refreshSettlementData')
   }
-  const recharge = (amount: string) => throughAlipay(alipayRun(amount), 'refreshData')
+  const recharge = (amount: string, isWanted: () => boolean) =>
+    throughAlipay(alipayRun(amount, undefined, isWanted), 'refreshData')
 
   async function payFeesByAlipay() {
     if (!exceeds(info.allPrice, 0)) return showToast('请输入充值金额')
