@@ -67,17 +67,11 @@ export function guardInput(isOpen = () => true) {
   let tellsOfSending = false
   function ask() {
     tellsOfSending = page.unanswered.value > 0
-    return tellsOfSending
-      ? confirm('还没有收到提交结果，填写的内容可能已经提交。离开后，结果会另行提示。', {
-          title: '正在提交',
-          cancelText: '继续等待',
-          confirmText: '离开',
-        })
-      : confirm(`离开后，${isOnTop(page) ? '' : `“${page.title.value}”中`}填写的内容不会保留。`, {
-          title: '放弃填写？',
-          cancelText: '继续填写',
-          confirmText: '离开',
-        })
+    const place = isOnTop(page) ? '' : `“${page.title.value}”中`
+    const [title, text, cancelText] = tellsOfSending
+      ? ['正在提交', '还没有收到提交结果，填写的内容可能已经提交。离开后，结果会另行提示。', '继续等待']
+      : ['放弃填写？', `离开后，${place}填写的内容不会保留。`, '继续填写']
+    return confirm(text, { title, cancelText, confirmText: '离开' })
   }
   /** Text that wants a choice, and files that have failed. */
   const unfinished = () => [...page.unfinished.keys()].filter((what) => what instanceof Element && isLoss(what))

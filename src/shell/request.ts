@@ -136,9 +136,12 @@ const known = new Set(
 /** Changes when the app goes over to another back-end or sign-in. */
 export const backEnd = () => `${useUrl().userType} ${currentToken()}`
 /** Whoever waits for this sends nothing more if the app has gone over to another back-end or sign-in meanwhile. */
-function follow<T>(request: Promise<unknown>) {
+function follow<T>(start: () => Promise<unknown>) {
   const before = backEnd()
-  return carry(request, () => (backEnd() === before ? {} : { stranded: true })) as Promise<Reply<T>>
+  const action = currentAction()
+  const request = start()
+  const change = () => (backEnd() === before ? {} : { stranded: true })
+  return runAs(action, () => carry(request, change)) as Promise<Reply<T>>
 }
 
 interface Request {
@@ -207,7 +210,7 @@ async function endSession(reply: Reply, sentToken?: string) {
   }, 2000)
 }
 
-const ask = <T>(method: string, path: string, request: Request) => follow<T>(send(method, path, request))
+const ask = <T>(method: string, path: string, request: Request) => follow<T>(() => send(method, path, request))
 export const GET = <T>(path: string, query?: Values) => ask<T>('GET', path, { query })
 export const POST = <T>(path: string, body?: unknown, query?: Values, contentType?: string) =>
   ask<T>('POST', path, { query, body, contentType })
@@ -217,7 +220,7 @@ export const DELETE = <T>(path: string, body: unknown) => ask<T>('DELETE', path,
 /** For what nobody waits for: a toast about its failure would read as if the user's own action had failed. */
 export const quietly = <T>(ask: () => T) => runAs({ ...currentAction(), isQuiet: () => true }, ask)
 
-const askOutside = <T>(address: string, init: RequestInit) => follow<T>(transfer(address, init, 60))
+const askOutside = <T>(address: string, init: RequestInit) => follow<T>(() => transfer(address, init, 60))
 /** Calls to services outside the back-ends: no token, no headers of ours, and the caller says what a failure means. */
 export const direct = {
   UPLOAD: <T>(address: string, body: FormData) => askOutside<T>(address, { method: 'POST', body }),
