@@ -2,6 +2,7 @@ import { cancelPayment } from '@/api/procApi/invoice/alipay'
 import { cancelFeeAgency, holdFees, saveProcgetMoneyJiaGongByCustomer } from '@/api/procApi/invoice/fees'
 import { sameCode } from '@/common/codes'
 import { exceeds } from '@/common/decimal'
+import { money } from '@/common/figures'
 import { payByAlipay, tellUnconfirmed, type AlipayRun } from '@/composables/payment'
 import { sendEvent } from '@/shell/events'
 import { usePage } from '@/shell/pages'
@@ -44,8 +45,8 @@ export function usePaying(info: HandOver) {
     return tellWhy(reply, data?.msg)
   }
 
-  /** `lateNews` is what the list hears of a success that comes after the user has left. */
-  async function throughAlipay(run: AlipayRun, lateNews: News) {
+  /** `lateNews` is what the list hears of a success that comes after the user has left, with the fees that it has paid. */
+  async function throughAlipay(run: AlipayRun, lateNews: News, paidIDs: string) {
     let isLate = false
     function onEnd() {
       isLate = page.closed
@@ -54,17 +55,20 @@ export function usePaying(info: HandOver) {
     const outcome = await payByAlipay({ ...run, isSettlement: true, onEnd })
     if (outcome === 'refused') return
     if (outcome === 'unknown') return leave('refreshData')
-    if (isLate) return sendEvent(lateNews, info.idsStr)
+    if (isLate) return sendEvent(lateNews, paidIDs)
     // The success page's own buttons have told the list and closed this screen already; going back from it has not.
     if (!page.closed) await leave('refreshSettlementData')
   }
-  const recharge = (amount: string, isWanted: () => boolean) =>
-    throughAlipay(alipayRun(amount, undefined, isWanted), 'refreshData')
+  async function recharge(amount: string, isWanted: () => boolean) {
+    const { about } = page
+    page.about = `充值${money(amount)}元`
+    await throughAlipay(alipayRun(amount, undefined, isWanted), 'refreshData', '').finally(() => (page.about = about))
+  }
 
   async function payFeesByAlipay() {
     if (!exceeds(info.allPrice, 0)) return showToast('请输入充值金额')
     const run = { ...alipayRun(info.allPrice, info.idsStr), cancel: cancelPayment, onEnd: holdFees(info.idsStr) }
-    await throughAlipay(run, 'refreshSettlementData')
+    await throughAlipay(run, 'refreshSettlementData', info.idsStr)
   }
 
   async function withdrawAgency() {

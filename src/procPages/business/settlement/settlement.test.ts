@@ -256,6 +256,20 @@ test('what was ticked after a payment had begun stays ticked when it ends, and w
   expect(stack.at(-1)!.params.info).toMatchObject({ idsStr: '88003', allPrice: 145.1 })
 })
 
+test('a recharge that ends late names its own amount, and leaves the fees ticked', async () => {
+  const app = await openPayment()
+  await app.tap('充值 >')
+  await app.type('请输入充值金额', '5')
+  await app.tap('确定', 1)
+  await app.tap('付款成功')
+  void stack.at(-1)!.close()
+  await app.settle()
+  await app.decide()
+  await app.seconds(4)
+  expect(app.toast()).toBe('支付结算（充值5.00元）：支付成功')
+  expect(app.text()).toContain('2,602.50')
+})
+
 test('only a chosen company is asked to pay, and the fees are then closed to the payment screen', async () => {
   const app = await openPayment()
   await app.taps('找人代付', '确定', '上海沐川钢铁贸易有限公司')

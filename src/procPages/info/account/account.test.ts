@@ -48,6 +48,23 @@ test('a recharge is sent as typed; afterwards the sheet is closed and the balanc
   expect(app.text()).not.toContain('充值金额(元)')
 })
 
+test.each(['取消', 'back'])(
+  'a recharge sheet that is closed by %s before there is an order opens no cashier',
+  async (way) => {
+    const app = await openSystem('proc')
+    await app.open(account)
+    const order = app.hold('scanCodeBankAccReg')
+    await app.tap('充值')
+    await app.type('请输入充值金额', '100')
+    await app.tap('确定')
+    if (way === 'back') history.back()
+    else await app.tap('取消')
+    await vi.waitFor(() => expect(app.text()).not.toContain('充值金额(元)'))
+    await order()
+    expect(app.text()).not.toContain('付款成功')
+  },
+)
+
 test('a late balance leaves the newer one alone', async () => {
   const app = await openSystem('proc')
   const late = app.hold('myAccount')
