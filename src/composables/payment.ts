@@ -92,9 +92,11 @@ export async function payByAlipay({ order, hasArrived, askAtOnce, isSettlement, 
   let outcome: Outcome = 'refused'
   try {
     ordered = await order()
-    const logID = ordered?.logID
-    if (ordered && (await pay(ordered.text)) === 'paid')
-      outcome = (await waitForPayment(() => hasArrived(logID!), askAtOnce)) ? 'done' : 'unknown'
+    if (ordered) {
+      const { text, logID } = ordered
+      if ((await pay(text)) === 'paid')
+        outcome = (await waitForPayment(() => hasArrived(logID), askAtOnce)) ? 'done' : 'unknown'
+    }
   } finally {
     if (ordered && outcome !== 'done') void cancel?.(ordered.logID)
     onEnd?.()
