@@ -103,7 +103,7 @@ export class Page {
   isOutdated = false
   /** It loads again by itself: what its user has ticked, and where they read, stays. */
   isRenewing = false
-  /** What it read when it last sent a payment; null once that action has ended. */
+  /** What it read when it last sent a payment; null once that action has ended, and where figures failed to load again. */
   paidFrom?: string | null
   /** How many actions keep touches off it. */
   holds = 0
@@ -184,8 +184,9 @@ export class Page {
     this.isRenewing = true
     await Promise.race([this.fire(this.hooks.return.size ? 'return' : 'show', undefined, giveUp), limit])
     await nextTick()
-    // What hasn't come may still do so, or comes when the user scrolls there.
-    if (!hasFailed) this.isRenewing = false
+    // What hasn't come may still do so, or comes when the user scrolls there. Nothing more is sent from old figures.
+    if (hasFailed) this.paidFrom ??= null
+    else this.isRenewing = false
     return !hasFailed
   }
   /** For a list that doesn't load on every return: it starts over as on pull-down, as soon as it is in view. */
