@@ -3,6 +3,7 @@ import { isOnTop } from '@/shell/action'
 import { confirm, fetchDialog } from '@/shell/dialogs'
 import { layers } from '@/shell/layers'
 import { usePage } from '@/shell/pages'
+import { uploadsFrom } from './slots'
 import { useSubmit } from './submit'
 
 /** What is typed for a search is no loss. */
@@ -68,15 +69,24 @@ export function guardInput(isOpen = () => true) {
   function ask() {
     tellsOfSending = page.unanswered.value > 0
     const place = isOnTop(page) ? '' : `“${page.title.value}”中`
+    const count = uploads().length
+    const onFiles = `${place}还有${count}个附件没有上传完，离开后会继续上传。如有上传失败的，需要重新添加。`
     const [title, text, cancelText] = tellsOfSending
       ? ['正在提交', '还没有收到提交结果，填写的内容可能已经提交。离开后，结果会另行提示。', '继续等待']
-      : ['放弃填写？', `离开后，${place}填写的内容不会保留。`, '继续填写']
+      : holdsInput()
+        ? ['放弃填写？', `离开后，${place}填写的内容不会保留。${count ? onFiles : ''}`, '继续填写']
+        : ['附件正在上传', onFiles, '留在此页']
     return confirm(text, { title, cancelText, confirmText: '离开' })
   }
   /** Text that wants a choice, and files that have failed. */
   const unfinished = () => [...page.unfinished.keys()].filter((what) => what instanceof Element && isLoss(what))
-  const isBegun = () => unfinished().length > 0 || ((page.isBegun.value || [...changed].some(isLost)) && isOpen())
+  const holdsInput = () => unfinished().length > 0 || ((page.isBegun.value || [...changed].some(isLost)) && isOpen())
+  /** Files that go on being sent without the page. Nobody is asked about them twice. */
+  const uploads = () => uploadsFrom(page).filter((upload) => !left.includes(upload))
+  let left: object[] = []
+  const isBegun = () => holdsInput() || uploads().length > 0
   function forget() {
+    left = uploadsFrom(page)
     page.isBegun.value = false
     changed.clear()
     for (const what of unfinished()) page.unfinished.delete(what)

@@ -28,9 +28,10 @@ export const confirm = async (message: string, question?: Question) => (await as
 export const inform = (message: string, { title, confirmText = '确定' }: Omit<Question, 'cancelText'> = {}) =>
   ask({ title, message, confirmText })
 
+const actionSheet = () => import('./layers/ActionSheet.vue')
+export const fetchSheet = () => void loadFile(actionSheet).catch(() => {})
 /** The index of the chosen action, undefined when none was. */
-export const chooseAction = (actions: string[], title?: string) =>
-  openLayer(() => import('./layers/ActionSheet.vue'), { title, actions })
+export const chooseAction = (actions: string[], title?: string) => openLayer(actionSheet, { title, actions })
 
 export const previewImages = (images: string[], start = 0) =>
   openLayer(() => import('./layers/PicturePreview.vue'), { images, start })

@@ -40,7 +40,9 @@ async function loadCalmly(load: Load, page?: Page) {
   style.pointerEvents = 'none'
   const sign = setTimeout(() => actAs(page, showLoading), 300)
   try {
-    return await Promise.race([loadFile(load), until(() => !isOnTop(page))])
+    // Others wait behind it, such as the question whether to leave.
+    const patience = new Promise<never>((_, giveUp) => setTimeout(giveUp, 10_000))
+    return await Promise.race([loadFile(load), until(() => !isOnTop(page)), patience])
   } catch (error) {
     if (error instanceof Outdated) return { default: NewRelease }
     throw error

@@ -43,13 +43,17 @@ export const paying = <Given extends unknown[], Answer>(
 ) => filing(kind, (...given: Given) => send(...given).finally(noteTry), thingsOf)
 function noteTry() {
   const { page } = currentAction()
-  if (page) page.paidFrom = textOf(page)
+  if (page) page.paidFrom = partsOf(page)
 }
 
 /** What a page shows, but for busy buttons, which lose their text, and links, which may count the seconds. */
-export function textOf({ scroller }: Page) {
-  const copy = scroller?.cloneNode(true) as Element | undefined
-  for (const button of copy?.querySelectorAll('.van-button--loading, .text-button') ?? []) button.remove()
-  const fields = [...(scroller?.querySelectorAll<HTMLInputElement>('input, textarea') ?? [])]
-  return [copy?.textContent, ...fields.map(({ value }) => value)].join()
+export function partsOf({ scroller }: Page) {
+  const parts = new Map<Node, string | null>()
+  const texts = document.createTreeWalker(scroller!, NodeFilter.SHOW_TEXT)
+  for (let text = texts.nextNode(); text; text = texts.nextNode())
+    if (!text.parentElement!.closest('.van-button--loading, .text-button')) parts.set(text, text.nodeValue)
+  for (const field of scroller!.querySelectorAll<HTMLInputElement>('input, textarea'))
+    parts.set(field, `,${field.value}`)
+  return parts
 }
+export const textOf = (page: Page, parts = partsOf(page)) => [...parts.values()].join('')

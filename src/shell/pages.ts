@@ -104,7 +104,7 @@ export class Page {
   /** It loads again by itself: what its user has ticked, and where they read, stays. */
   isRenewing = false
   /** What it read when it last sent a payment; null once that action has ended, and where figures failed to load again. */
-  paidFrom?: string | null
+  paidFrom?: Map<Node, string | null> | null
   /** How many actions keep touches off it. */
   holds = 0
   /** Something has been entered that no field tells of: scanned, photographed, or chosen on another page. */

@@ -13,7 +13,7 @@ let loading: Page | undefined
 
 interface ToastOptions {
   icon?: 'success' | 'fail'
-  /** Milliseconds. */
+  /** Milliseconds. Without an end it stands until it is touched itself. */
   time?: number
   /** Keeps touches off the page meanwhile. */
   mask?: boolean
@@ -54,9 +54,9 @@ export function showToast(message?: unknown, { icon, time = 2000, mask, yields }
 
   let text = (page && hasLeft() ? page.subject : '') + String(message ?? '系统繁忙')
   const unread = standing().filter((line) => line.isNews || (isNews && line.isOutcome))
-  const others = unread.filter((line) => line.page !== page && line.text !== text)
+  const others = unread.filter((line) => line.text !== text && (line.page !== page || line.end === Infinity))
   // The same words would look like those that still stand.
-  if (unread.some((line) => line.text === text)) text += '（再次）'
+  if (time < Infinity && unread.some((line) => line.text === text)) text += '（再次）'
   const start = Date.now()
   const end = start + (isNews ? Math.max(time, newsTime) : time)
   placeTexts()
@@ -66,20 +66,23 @@ function draw(next: Line[]) {
   lines = next
   const last = lines.at(-1)
   if (!last) return closeToast()
+  const rest = Math.max(1, ...lines.map(({ end }) => end - Date.now()))
   show({
     message: lines.map(({ text }) => text).join('\n'),
     type: (lines.length === 1 && last.icon) || 'text',
     wordBreak: 'break-word',
     position: last.icon ? 'middle' : 'bottom',
-    duration: loading ? 0 : Math.max(1, ...lines.map(({ end }) => end - Date.now())),
+    duration: loading || rest === Infinity ? 0 : rest,
     forbidClick: Boolean(loading || (last.mask && isOnTop(last.page))),
   })
 }
 /** It has been read once the user goes on. The second half of a double tap doesn't count. */
-function touched() {
+function touched({ target }: Event) {
   const last = lines.at(-1)
-  if (loading || !last || last.isOutcome || last.mask || Date.now() - last.start < 600) return
-  draw(standing().filter(({ isNews }) => isNews))
+  if (loading || !last || Date.now() - last.start < 600) return
+  const isHit = (target as Element).closest('.van-toast')
+  const isKept = last.isOutcome || last.mask
+  if (isHit || !isKept) draw(standing().filter(({ isNews, end }) => (end === Infinity ? !isHit : isNews || isKept)))
 }
 addEventListener('pointerdown', touched, true)
 /**
@@ -91,7 +94,8 @@ export function dropToast({ all = false } = {}) {
   if (loading || !lines.length) return
   // While it fades, it could be taken for the answer to that.
   show({ message: '', className: 'gone' })
-  draw(standing().filter((line) => !all && line.isNews && line.page !== page && !line.page?.isLike(page)))
+  const isSame = (line: Line) => line.page === page || (line.page?.isLike(page) && line.page.subject === page!.subject)
+  draw(standing().filter((line) => !all && line.isNews && (!isSame(line) || line.end === Infinity)))
 }
 /** The sign belongs to the page that shows it, and goes when that is covered or closed. */
 export function showLoading(text = '加载中') {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { stack } from '@/shell/pages'
 import { loadScreens, openSystem, type OpenedApp } from '../../../tests/openApp'
 import { addFile, countIn, readVideos } from '../../../tests/uploaders'
@@ -62,27 +62,50 @@ test('photos of a form that was given up stop without a word, and hold up none o
   expect([names, app.toast()]).toEqual([['a.jpg', 'b.jpg', 'next.jpg'], '上传附件成功'])
 })
 
-test('a video that was on its way when its review was left is there when it is opened again', async () => {
+test('videos go on being sent once their review is left, and join what it shows when it is opened again', async () => {
   const app = await openAbove()
   await openReview(app)
+  await addFile(app, '现场视频', { size: 1 })
   const arrive = app.hold(uploading)
-  await addFile(app, '现场视频')
+  await addFile(app, '现场视频', { size: 2 })
+  vi.spyOn(HTMLMediaElement.prototype, 'src', 'set').mockImplementationOnce(() => {})
+  await addFile(app, '现场视频', { size: 3 })
   await goBack(app)
+  expect(app.text()).toContain('还有2个附件没有上传完')
+  await app.tap('离开')
+
   await openReview(app)
-  expect(app.text()).toContain('加载中')
   await arrive()
-  expect(countIn(app, '现场视频')).toBe(1)
+  expect([countIn(app, '现场视频'), app.text().includes('加载中')]).toEqual([2, true])
+  // The phone hasn't measured the third one, and gives that up.
+  await vi.waitFor(() => expect(countIn(app, '现场视频')).toBe(3), 5000)
+  expect([app.text().includes('加载中'), app.toast()]).toEqual([false, ''])
 })
 
-test('news of a photo that was lost names the company of its review', async () => {
+test('news of a file that was lost after its review was left names slot and company, and stands until it is touched', async () => {
   const app = await openAbove()
   await openReview(app)
   await app.steer({ backend: 'upload', path: uploading, status: 500 })
   const fail = app.hold(uploading)
+  const arrive = app.hold(uploading)
   await addFile(app, '现场视频')
+  await addFile(app, '现场视频', { size: 2 })
   await goBack(app)
+  await app.tap('离开')
   await fail()
-  expect(app.toast()).toMatch(/^资料上传（.+公司）：操作失败!$/)
+  await arrive()
+  const news = /^资料上传（.+公司）：“现场视频”有附件没有上传成功，请重新添加$/
+  expect(app.toast()).toMatch(news)
+
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000)
+  const touch = (selector: string) =>
+    document.querySelector(selector)!.dispatchEvent(new Event('pointerdown', { bubbles: true }))
+  touch('.page')
+  await app.settle()
+  expect(app.toast()).toMatch(news)
+  touch('.van-toast')
+  await app.settle()
+  expect(app.toast()).toBe('')
 })
 
 test('only files of the chosen way hold a review up, and the refusal shows which by the name on the screen', async () => {

@@ -1,4 +1,5 @@
 import { formatHMS } from '@/common/dates'
+import { hasLeft } from '@/shell/action'
 import { contentOf, dropFile, keepFile, type LocalFile } from '@/shell/files'
 import { pictureOf, redraw } from '@/shell/photos'
 import { addressOf, getPosition, pickPlace } from '@/shell/position'
@@ -7,7 +8,7 @@ import { showToast } from '@/shell/toast'
 /** Writes on a photo what it shows, where and when it was taken; the user reads why that can't be done. */
 export async function stampPhoto(photo: LocalFile, name: string): Promise<LocalFile | string> {
   const position = await getPosition()
-  showToast(position?.latitude ?? '获取失败')
+  if (!hasLeft()) showToast(position?.latitude ?? '获取失败')
   const place = position ?? (await pickPlace())
   const address = place && (await addressOf(place))
   if (!address) return '获取失败'

@@ -6,7 +6,7 @@ import { isPicture, typeIcon } from '@/common/fileKinds'
 import { beginChange, fillSlots, placeOf } from '@/composables/slots'
 import { setUploader } from '@/composables/unfinished'
 import { carry, currentAction, runAs } from '@/shell/action'
-import { chooseAction, confirm } from '@/shell/dialogs'
+import { chooseAction, confirm, fetchSheet } from '@/shell/dialogs'
 import { reportFault } from '@/shell/faults'
 import {
   chooseFiles,
@@ -124,6 +124,8 @@ export function useUploads<Reading extends object = never>(
   const deleting = reactive(new Set<Id>())
   let asking = false
   let gone = false
+  // Its page couldn't ask anything while the sheet is on its way.
+  fetchSheet()
 
   /** The screen may hand over another slot while a request is out: its result goes where the request went. */
   function pinPlace() {
@@ -134,7 +136,7 @@ export function useUploads<Reading extends object = never>(
       applyID: pinned.applyID ?? '',
       imgData: pinned.imgData,
       isShown,
-      begin: (notice: string) => beginChange(page, pinned.imgData, pinned.applyID ?? '', notice),
+      begin: (kind: '上传' | '删除') => beginChange(page, pinned.imgData, pinned.applyID ?? '', kind),
       /** Always makes a new list, by which `fillSlots` knows that its answer is out of date. */
       change(id: Id, file?: AttachmentFile) {
         const changing = target()
@@ -186,12 +188,12 @@ export function useUploads<Reading extends object = never>(
   /** Those that have a tile. */
   const underway = shallowReactive(new Set<Outgoing>())
   const isComing = ({ state }: Outgoing) => state === 'going' || state === 'out'
+  const lossOf = ({ place: { imgData } }: Outgoing) => `${imgData.name && `“${imgData.name}”`}有附件没有上传成功`
   watch(
     () => [...underway].find(({ state }) => state === 'failed'),
     (failure) => {
       if (!failure) return page?.unfinished.delete(root())
-      const { name } = failure.place.imgData
-      page?.unfinished.set(root(), `${name ? `“${name}”` : ''}有附件没有上传成功，请重试或删除`)
+      page?.unfinished.set(root(), `${lossOf(failure)}，请重试或删除`)
     },
     { flush: 'sync' },
   )
@@ -209,7 +211,7 @@ export function useUploads<Reading extends object = never>(
     outgoing.state = 'going'
     outgoing.progress = '上传中'
     underway.add(outgoing)
-    const end = outgoing.place.begin('附件上传中，请稍候！')
+    const end = outgoing.place.begin('上传')
     if (sign) showLoading('上传中')
     function onSent(part: number) {
       if (outgoing.state !== 'going') return
@@ -219,7 +221,11 @@ export function useUploads<Reading extends object = never>(
     try {
       const { signal } = outgoing.stopping
       const action = { ...currentAction(), signal, onSent: sign ? undefined : onSent, isQuiet: () => signal.aborted }
-      tell(await runAs(action, () => attempt(outgoing)))
+      // Whoever leaves gives up a form's files, but not those of a record.
+      action.hasBound ||= outgoing.place.imgData.onRecord
+      const problem = await runAs(action, () => attempt(outgoing))
+      if (!page?.closed) tell(problem)
+      else if (problem && problem !== repeated) showToast(`${lossOf(outgoing)}，请重新添加`, { time: Infinity })
     } catch (error) {
       if (!outgoing.stopping.signal.aborted) reportFault(error)
     }
@@ -261,9 +267,9 @@ export function useUploads<Reading extends object = never>(
     place.change(stored.id, stored)
     // The form holds what was read, which isn't stored with the file.
     if (page && reading && Object.keys(reading).length) page.isBegun.value = true
-    const isCovering = someFailed || isTakenBack
-    if (news && !isCovering) showToast(news)
-    else if (!sign && !isCovering) showToast('上传附件成功', { icon: 'success' })
+    const isSilent = someFailed || isTakenBack || page?.closed
+    if (news && !isSilent) showToast(news)
+    else if (!sign && !isSilent) showToast('上传附件成功', { icon: 'success' })
     if (place.isShown()) changed(0, reading)
     return undefined
   }
@@ -343,7 +349,7 @@ export function useUploads<Reading extends object = never>(
     if (deleting.has(id)) return
     const place = pinPlace()
     deleting.add(id)
-    const end = place.begin('附件删除中，请稍候！')
+    const end = place.begin('删除')
     try {
       if (!(await confirm('确定删除？', { title: '删除' }))) return
       const outcome = await takeOut(id, place)
