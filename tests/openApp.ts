@@ -248,7 +248,8 @@ export const seeListEnds = () =>
     'IntersectionObserver',
     class {
       constructor(private tell: (entries: object[]) => void) {}
-      observe = () => this.tell([{ isIntersecting: true }])
+      // A busy phone tells several changes at once, the newest last.
+      observe = () => this.tell([{ isIntersecting: false }, { isIntersecting: true }])
       unobserve = () => {}
       disconnect = () => {}
     },

@@ -28,6 +28,17 @@ test('a dialog that opens on a covered page waits until that page is back', asyn
   expect(close).toHaveBeenCalledOnce()
 })
 
+test('a sheet that was closed and is opened again takes the next step back, and its page stays', async () => {
+  const app = await openApp()
+  await app.open('/gallery/gallery', { name: 'Fields' })
+  for (const text of ['收货仓库', '自有仓库', '收货仓库']) await app.tap(text)
+  expect(app.text()).toContain('其它')
+  history.back()
+  await app.settle()
+  expect(app.text()).not.toContain('其它')
+  expect(app.text()).toContain('自有仓库')
+})
+
 test('a page that goes takes its open dialog along, which answers nothing any more', async () => {
   const app = await openApp()
   await app.open('/gallery/gallery', { name: 'BulletFrame1' })

@@ -66,19 +66,23 @@ test('a bill with several cards is saved, also after a refusal', async () => {
   await app.tap('删除这条')
   await app.pass(500)
   await app.steer({ backend: 'dispatch', path: path('createNewID'), body: { code: 500 } })
+  const numbered = app.hold('createNewID')
   await app.tap('+ 新增货物信息')
   await app.fillCard('N2')
   await app.tap('过磅')
 
   await app.steer({ backend: 'dispatch', path: path('saveInputInfo'), body: { code: 500 } })
   await app.tap('提交')
+  await numbered()
   await app.tap('确定')
   expect(app.toast()).toBe('确认入库失败！')
   await app.tap('提交')
   await app.tap('确定')
   expect(app.toast()).toBe('确认入库成功！')
 
-  const body = (await app.sent('saveInputInfo'))[1]!.body as Record<string, unknown>
+  const [refused, saved] = await app.sent('saveInputInfo')
+  expect(saved!.body).toEqual(refused!.body)
+  const body = saved!.body as Record<string, unknown>
   expect(body).toMatchObject({
     'wareHouseinMain.owner': lanfeng,
     'wareHouseinMain.signedID': 7501,

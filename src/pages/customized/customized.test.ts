@@ -126,12 +126,13 @@ test('a product that was touched is chosen again, and its category is waited for
   expect(app.text()).toContain('请选择客户信息')
 })
 
-test('a late category of the product before doesn’t go with the one that is ordered', async () => {
+test('neither a late category of the product before nor the id of the size before goes with what is ordered', async () => {
   const app = await openForm()
   const late = app.hold('loadSteSortBySteName')
   await app.pick('品名', 'H型钢')
   await app.type('品名', '')
   await app.enterGoods()
+  await app.enter('规格', '4.5*1500*C')
   await late()
   await app.tap('下一步')
   await app.enterTerms()
@@ -139,6 +140,8 @@ test('a late category of the product before doesn’t go with the one that is or
   expect((await app.sent('saveOrderNew'))[0]!.body).toMatchObject({
     'orderDetails[0].steName': '热轧卷板',
     'orderDetails[0].steSort': '卷板类',
+    'orderDetails[0].steSpec': '4.5*1500*C',
+    'orderDetails[0].steSpecID': -1,
   })
 })
 

@@ -36,6 +36,16 @@ test('nothing of a refused wallet decision goes out with the next contract', asy
   ])
 })
 
+test('a deposit that the wallet can’t cover is refused', async () => {
+  const app = await openSale(90202)
+  await app.complete()
+  await app.changeRecord((record) => (record.availablePavexMoney = 100))
+  await app.pullDown()
+  await app.taps('提交', '确定', '确定', '确定')
+  expect(app.toast()).toBe('可用余额为100.00元，需使用Pavex支付6,000.00元,请先充值!')
+  expect(await app.forms()).toEqual([])
+})
+
 /** At the credit-limit prompt with too little in the wallet, and on to the recharge page. */
 async function toRecharge() {
   const app = await openSale(90203)

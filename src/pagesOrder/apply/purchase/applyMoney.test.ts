@@ -125,6 +125,12 @@ test('a field whose label has an explanation is still named by it', async () => 
     expect(document.getElementById(app.field(label).getAttribute('aria-labelledby')!)?.textContent).toBe(label)
 })
 
+test('a payment within the credit limit needs no consent', async () => {
+  const app = await openForm({ id: 9015052 }, '13800000010')
+  await app.apply()
+  expect(await app.saved()).toMatchObject([{ 'loginUserLimit.creditLimit': 38000, 'loginUserLimit.jointLimit': 0 }])
+})
+
 test('the joint limit is used only with consent', async () => {
   const app = await openForm({ id: 9015053 }, '13800000010')
   for (const button of ['提交', '确定', '取消', '提交', '确定']) await app.tap(button)

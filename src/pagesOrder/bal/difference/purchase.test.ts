@@ -25,10 +25,13 @@ describe('a purchase', () => {
 
   test('the balance that the application carries is shown beside the one that the back-end holds', async () => {
     const inLineList = [{ id: 1, unitPrice: 3000, realWeight: 100, difPrice: -120 }]
-    const app = await open('purDif', purchase({ inLineList }))
+    const app = await open('purDif', purchase({ inLineList, prepayMoney: 70000 }))
     expect(app.text()).toMatch(/业务差额.*9,500\.00.*本次申请差额.*应收\(元\) ?2,500\.00/)
     await app.tap('提交')
-    expect(await file(app)).toMatchObject({ 'applyBalMain.balGatherMoney': '2500' })
+    expect(await file(app)).toMatchObject({
+      'applyBalMain.balGatherMoney': '2500',
+      'applyPayMain.prePayMoney': '70000',
+    })
   })
 
   test('a surplus prices and locks its own line only', async () => {

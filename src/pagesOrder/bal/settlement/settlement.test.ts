@@ -246,6 +246,16 @@ test.each<[Form, number, string]>([
   expect(await filed(app)).toEqual([])
 })
 
+test('a contract with an open balance can be voided', async () => {
+  const app = await signIn()
+  const data = { transBillMain: { id: even.transBal, sortType: 22, balMoney: 4050, payedMoney: 4000 }, isCandel: 0 }
+  await steer(app, 'wechat/bal/transBal', { body: { code: 200, data } })
+  await app.open('/pagesOrder/bal/transBal', { id: even.transBal, orderID: 90162 })
+  await app.tap('作废')
+  await apply(app, 'transBal')
+  expect(await filed(app)).toMatchObject([{ 'applyBalMain.balPayMoney': 50 }])
+})
+
 describe('when a request fails', () => {
   const mishaps = [{ status: 500 }, { body: { code: 200, data: null } }, { body: '' }]
   test.each(forms)('%s says that the outcome is unknown, and stays usable', async (form) => {
