@@ -1,11 +1,11 @@
 import type { ReviewDetail } from '@/api/reviews/records'
 import { sameCode } from '@/common/codes'
-import { carry, hasLeft } from '@/shell/action'
+import { hasLeft } from '@/shell/action'
 import { showToast } from '@/shell/toast'
 import { admissionRefusal, notAdmitted } from '../shared/admission'
 import { lookUpAdmission, lookUpCompany } from '../shared/companyData'
 import { holdSending, type Draft } from '../shared/draft'
-import { admissionBar, guarantorBar } from '../shared/gate'
+import { admissionBar, guarantorBar, inTime } from '../shared/gate'
 import { noSecondGuarantor } from '../shared/guarantee/rules'
 import { kinds, operations } from '../shared/kinds'
 import type { Lack } from '../shared/lacks'
@@ -80,6 +80,6 @@ export function lackOf(column: Column, draft: Draft): Lack | undefined {
 
 /** Asks once more for what didn't come on opening. */
 export async function catchUp(column: Column, draft: Draft) {
-  const company = draft.companyState === 'failed' ? askCompany(column, draft) : undefined
-  await carry(Promise.all([company, ...draft.files.failed().map(({ retry }) => retry?.())]))
+  const company = draft.companyState === 'failed' ? holdSending(draft, askCompany(column, draft)) : undefined
+  await inTime(Promise.all([company, ...draft.files.failed().map(({ retry }) => retry?.())]))
 }

@@ -196,9 +196,10 @@ describe('going back', () => {
     { when: 'before the answer', early: true, notes: false },
     { when: 'before the answer, by the notes', early: true, notes: true },
     { when: 'while the success shows', early: false, notes: true },
-  ])('$when leads to a list that shows the review as filed', async ({ early, notes }) => {
+  ])('$when leads to a list that shows the review as filed, and keeps its search', async ({ early, notes }) => {
     const app = await reviewAgain(reviews.rented, async (opened) => {
       await opened.open(list, { index: 0 })
+      await opened.type('请输入单位名称', '南通')
       if (notes) await opened.open('/pagesReview/reviewNotes/reviewNotes', { url: route })
     })
     const answer = app.hold(saveAgain)
@@ -210,6 +211,7 @@ describe('going back', () => {
     // Once the review is filed, its notes have gone.
     if (notes && early) await goBack(app)
     expect(app.top().querySelector('.card')!.textContent).toMatch(/南通昱泽.*第1节点/s)
+    expect(app.field('请输入单位名称').value).toBe('南通')
   })
 
   test.each(['wechat/review/saleLocalDetail', taxGrade])('before %s has answered asks nothing more', async (path) => {
@@ -280,6 +282,19 @@ describe('the company', () => {
     await answer()
     expect(app.toast()).toBe(notAdmitted)
     expect(app.text()).not.toContain(question)
+  })
+
+  test('company data that is stuck frees the button after ten seconds, and the next tap waits for it anew', async () => {
+    let answer!: () => Promise<void>
+    const app = await reviewAgain(reviews.approved, (opened) => (answer = opened.hold(companyData)))
+    holdTimers()
+    await submit(app)
+    await app.pass(10_000)
+    expect(app.toast()).toBe('信息尚未核对完成，请稍后再试')
+    await submit(app)
+    expect(app.text()).not.toContain(question)
+    await answer()
+    expect(app.text()).toContain(question)
   })
 
   test('a late tax grade leaves what was answered meanwhile', async () => {

@@ -9,7 +9,10 @@ const reviewList = '/pagesReview/review/reviewList'
 export const confirmSending = (question = '您确定要提交吗？') => confirm(question)
 
 /** After every answer: even a failed one may have changed a review. */
-export const outdateReviews = () => findPage(reviewList)?.outdate()
+export function outdateReviews() {
+  const list = findPage(reviewList)
+  if (list) list.isOutdated = true
+}
 
 /** What a form whose answer got lost offers. */
 export const lookAtReviews = (kind: Kind) =>

@@ -5,7 +5,7 @@ import { showToast } from '@/shell/toast'
 export const textInData = (reply: Envelope<unknown>) =>
   answered(reply) && typeof reply.data === 'string' ? reply.data : ''
 
-/** Why a request was refused. Nothing for silence and for an expired session: of these the user has been told. */
+/** Why a request was refused. Nothing for silence, of which the user has been told. */
 export function whyRefused(reply: Envelope<unknown>, otherwise = '操作失败!') {
   if (!answered(reply)) return undefined
   // Words such as "error" and "zore" are codes.

@@ -24,7 +24,8 @@ export function usePaying(info: HandOver) {
 
   async function leave(news: News, after = 0) {
     sendEvent(news, info.idsStr)
-    if (after) await page.wait(after)
+    // Whoever has left may be on another payment screen, which closes at this news.
+    if (after && !page.closed) await page.wait(after)
     await page.close()
   }
 
