@@ -189,11 +189,6 @@ export class Page {
     else this.isRenewing = false
     return !hasFailed
   }
-  /** For a list that doesn't load on every return: it starts over as on pull-down, as soon as it is in view. */
-  outdate() {
-    if (isOnTop(this)) void this.fire('pullDown')
-    else this.dueOnReturn = 'outdated'
-  }
   /** Closes this page and all above it; the page below gets the answer before it shows. */
   close(answer?: unknown) {
     const at = stack.indexOf(this)
