@@ -82,7 +82,7 @@ test('a wheel and a row follow a mouse, too', async () => {
   await context.close()
 })
 
-test('a button that files something takes no hasty tap on a new page; one that asks first does, and so does a return', async () => {
+test('a button that files something takes no hasty tap when it comes up, also on a return; one that asks first does', async () => {
   const { page, open } = opened
   const browser = await page.context().newCDPSession(page)
   const setClock = (playbackRate: number) => browser.send('Animation.setPlaybackRate', { playbackRate })
@@ -93,8 +93,10 @@ test('a button that files something takes no hasty tap on a new page; one that a
   await setClock(0)
   await open('/procPages/orderRecord/preLoading')
   expect(await pauses()).toEqual([])
+  await open('/pagesOrder/shortTrans/outWareApply?id=90124&pickBillMainId=9012461&status=1&sign=1')
+  expect(await pauses()).toEqual([600])
   await open('/logisticPages/logOrder/orderIndex/chouseCar')
-  expect(await pauses()).toEqual([400])
+  expect(await pauses()).toEqual([600])
 
   await setClock(1)
   await expect.poll(pauses).toEqual([])
@@ -103,5 +105,5 @@ test('a button that files something takes no hasty tap on a new page; one that a
   await setClock(0)
   await page.goBack()
   await page.getByText('+添加车辆').waitFor()
-  expect(await pauses()).toEqual([])
+  expect(await pauses()).toEqual([600])
 })
