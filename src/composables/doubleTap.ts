@@ -3,4 +3,4 @@
  * form name the `area`: the whole page would be styled anew.
  */
 export const dropSecondTap = (area: Element = document.body) =>
-  void area.animate([{ pointerEvents: 'none' }, { pointerEvents: 'none' }], 400)
+  void area.animate([{ pointerEvents: 'none' }, { pointerEvents: 'none' }], 600)
