@@ -3,6 +3,7 @@ import type { Figure } from '@/common/decimal'
 import type { Paged } from '@/common/paged'
 import type { Received } from '@/common/received'
 import { binding } from '@/shell/action'
+import { filing } from '@/shell/onceAtATime'
 import { bare, bareList, GET, POST, type Values } from '@/shell/request'
 import type { Margin } from '@/store/order'
 import type { Depot, GoodsLine, Stock } from './order/goods'
@@ -114,7 +115,11 @@ export const updateCancel = binding((search: Values) => GET('proc/updateCancel',
 
 export const checkProduct = (form: Values) => POST('wechat/proc/checkProduct', form)
 export const showCheck = (id: Id) => GET<ProcBill>('wechat/proc/showCheck', { id })
-/** 1: filed, -2: more than an input weighs. */
-export const saveCheckProcMainAndLine = binding((form: Values) => bare<Id>(POST('proc/saveCheckProcMainAndLine', form)))
+/** 1: filed, -2: more than an input weighs. The form holds all inputs of its order, so the first one tells which it is. */
+export const saveCheckProcMainAndLine = filing(
+  '成品验收',
+  (form: Values) => bare<Id>(POST('proc/saveCheckProcMainAndLine', form)),
+  (form) => form['yjCheckProcLines[0].lineID'],
+)
 
 export { orderCard } from './bal/orderCard'

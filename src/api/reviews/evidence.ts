@@ -1,6 +1,6 @@
 import { servers } from '@/servers'
-import { binding } from '@/shell/action'
-import { GET, POST, type Values } from '@/shell/request'
+import { filing } from '@/shell/onceAtATime'
+import { GET, POST, type Reply, type Values } from '@/shell/request'
 import type { ReviewDetail } from './records'
 
 export const saleLocalDetail = (review: Values) => GET<ReviewDetail>('wechat/review/saleLocalDetail', review)
@@ -8,21 +8,31 @@ export const supLocalDetail = (review: Values) => GET<ReviewDetail>('wechat/revi
 export const transLocalDetail = (review: Values) => GET<ReviewDetail>('wechat/review/transLocalDetail', review)
 export const procLocalDetail = (review: Values) => POST<ReviewDetail>('wechat/review/procLocalDetail', review)
 
+/** Of two submissions for the same review the second waits for the first one's answer. `record` holds the review's id. */
+const filingEvidence = (record: string, send: (form: Values) => Promise<Reply>) =>
+  filing('资料提交', send, (form) => `${record} ${form[`${record}.id`]}`)
+
 // A first upload and a re-review of each kind. Their `msg` says 资料已提交.
-export const saveSaleLocal = binding((form: Values) => GET('customer/saveSaleLocal', form))
-export const saveSaleZoralToBackstage = binding((form: Values) => GET('customer/saveSaleZoralToBackstage', form))
-export const saveSupLocal = binding((form: Values) => POST('customer/saveSupLocal', form))
-export const saveSupLocalZoralToBackstage = binding((form: Values) =>
+export const saveSaleLocal = filingEvidence('applySale', (form) => GET('customer/saveSaleLocal', form))
+export const saveSaleZoralToBackstage = filingEvidence('applySale', (form) =>
+  GET('customer/saveSaleZoralToBackstage', form),
+)
+export const saveSupLocal = filingEvidence('supplier', (form) => POST('customer/saveSupLocal', form))
+export const saveSupLocalZoralToBackstage = filingEvidence('supplier', (form) =>
   GET('customer/saveSupLocalZoralToBackstage', form),
 )
-export const saveTransLocal = binding((form: Values) => POST('customer/saveTransLocal', form))
-export const saveTransLocalAgain = binding((form: Values) => GET('customer/saveTransLocalAgain', form))
-export const saveProcLocal = binding((form: Values) => POST('customer/saveProcLocal', form))
-export const saveProcLocalAgain = binding((form: Values) => POST('customer/saveProcLocalAgain', form))
+export const saveTransLocal = filingEvidence('applyTrans', (form) => POST('customer/saveTransLocal', form))
+export const saveTransLocalAgain = filingEvidence('applyTrans', (form) => GET('customer/saveTransLocalAgain', form))
+export const saveProcLocal = filingEvidence('applyProc', (form) => POST('customer/saveProcLocal', form))
+export const saveProcLocalAgain = filingEvidence('applyProc', (form) => POST('customer/saveProcLocalAgain', form))
 
 // A second guarantor, handed in later. Code 1: saved.
-export const updateApplySaleEnhanceByID = binding((form: Values) => GET('customer/updateApplySaleEnhanceByID', form))
-export const updateSupplierEnhanceByID = binding((form: Values) => GET('customer/updateSupplierEnhanceByID', form))
+export const updateApplySaleEnhanceByID = filingEvidence('applySale', (form) =>
+  GET('customer/updateApplySaleEnhanceByID', form),
+)
+export const updateSupplierEnhanceByID = filingEvidence('supplier', (form) =>
+  GET('customer/updateSupplierEnhanceByID', form),
+)
 
 export const uploadByAjax = (fields: Values) =>
   POST(`${servers.uploadServerTestBase}upload/uploadMultipartFileList`, fields)

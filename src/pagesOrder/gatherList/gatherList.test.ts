@@ -114,16 +114,18 @@ test.each([
   expect([app.toast(), app.field(amount).value]).toEqual([toast, '77.00'])
 })
 
-test('a write-off without an answer may have been made: the figures load again', async () => {
+test('a write-off without an answer may have been made: nothing is offered until the new figures are there', async () => {
   const app = await openList(90149)
-  await app.steer({ backend: 'zoral', path: 'order/addGather', status: 504 })
+  await app.steer({ backend: 'zoral', path: 'order/addGather', status: 504, booked: true })
+  await app.steer({ backend: 'zoral', path: 'wechat/order/gatherList', status: 500 })
   await app.type(amount, '77')
   await app.tap('收款')
   await app.tap('确定')
   expect(app.text()).toContain('核销可能已经提交')
   await app.tap('确定')
-  expect(await app.sent('gatherList')).toHaveLength(2)
-  expect(app.field(amount).value).toBe('77.00')
+  expect(app.text()).not.toContain('收款')
+  await app.tap('重新加载')
+  expect(app.text()).toContain('已收款金额77.00')
 })
 
 test.each([

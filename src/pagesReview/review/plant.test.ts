@@ -78,6 +78,23 @@ test('a re-review sends each depot as its card shows it', async () => {
   expect(body).toHaveProperty(['depotCorpList[0].depotAddress'], app.field('详细地址').value)
 })
 
+test('a review is filed once until its answer is there, and holds up no other', async () => {
+  const app = await openReview(41203, 3)
+  const late = app.hold('saveProcLocalAgain')
+  await send(app)
+  for (const [id, told] of [
+    [41203, '上一次资料提交正在处理中，请勿重复操作'],
+    [41204, '资料已提交'],
+  ] as const) {
+    app.outwait()
+    await app.open(path, { index: 2, applyProcId: id, adminIndexId: id + 1000, operation: 3 })
+    await app.type('情况说明', '已重新拍摄')
+    await send(app)
+    expect(app.toast()).toBe(told)
+  }
+  await late()
+})
+
 test('documents belong to the chosen depot: typing drops the choice, and another depot needs its own', async () => {
   const app = await openReview(41203, 3)
   await chooseDepot(app, 0, '岱北')

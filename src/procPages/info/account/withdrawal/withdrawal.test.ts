@@ -101,12 +101,15 @@ test('a card that is gone after a look at the list is not paid to', async () => 
   expect(app.toast()).toBe('请选择收款账户！')
 })
 
-test('a lost answer is an unknown outcome, and the account shows what became of it', async () => {
+test('a lost answer is an unknown outcome, and the account shows no balance before the new one', async () => {
   const app = await openWithdrawal('620.5')
   await app.steer({ backend: 'proc', path, status: 504, booked: true })
+  const load = app.hold('myAccount')
   await app.confirm()
   expect(app.text()).toContain('结果尚未确认')
   await app.tap('确定')
+  await app.expectAccount('账户余额(元)--')
+  await load()
   await app.expectAccount('58,000.00')
   expect(await app.bodies()).toHaveLength(1)
 })
