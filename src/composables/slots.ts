@@ -59,7 +59,7 @@ async function fillSlot(slot: AttachmentSlot, applyID: Id, page = currentAction(
 
   if (stored) slot.setImg = stored
   // What is stored shows while the rest is still on its way from a page that was left.
-  if (stored && earlier.length) {
+  if (earlier.length) {
     await carry(Promise.race(earlier.map(({ done }) => done)))
     return page?.closed || newestRequest.get(slot) !== request ? undefined : fillSlot(slot, applyID, page)
   }

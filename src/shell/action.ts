@@ -7,6 +7,7 @@ import type { Page } from './pages'
  */
 export class GoneOn extends Error {}
 export const calledOff = '已离开页面，操作没有完成'
+export const outOfDate = '页面信息已更新，请核对后再提交'
 
 /** The opened pages, the top one last. */
 export const stack = shallowReactive<Page[]>([])
@@ -87,6 +88,7 @@ export const lasting =
     const { page, hasBound } = action
     const isGivenUp = !hasBound && page?.asked && (await carry(page.asked))
     if (!hasBound && (isGivenUp || action.stranded || page?.closed)) throw new GoneOn(calledOff)
+    if (!hasBound && page?.isHeld && page.isOvertaken) throw new GoneOn(outOfDate)
     return runAs({ ...action, hasBound: true, binds: true }, () => send(...given))
   }
 

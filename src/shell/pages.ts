@@ -105,6 +105,8 @@ export class Page {
   isRenewing = false
   /** What it read when it last sent a payment; null once that action has ended, and where figures failed to load again. */
   paidFrom?: Map<Node, string | null> | null
+  /** A late answer has made it load again under the question whether to send something. */
+  isOvertaken = false
   /** How many actions keep touches off it. */
   holds = 0
   /** Something has been entered that no field tells of: scanned, photographed, or chosen on another page. */
@@ -182,6 +184,10 @@ export class Page {
     const giveUp = () => (hasFailed = true)
     const limit = new Promise((resolve) => setTimeout(() => resolve(giveUp()), patience))
     this.isRenewing = true
+    if (this.isHeld) {
+      this.isOvertaken = true
+      this.paidFrom ??= null // the next try waits for what is still to come
+    }
     await Promise.race([this.fire(this.hooks.return.size ? 'return' : 'show', undefined, giveUp), limit])
     await nextTick()
     // What hasn't come may still do so, or comes when the user scrolls there. Nothing more is sent from old figures.

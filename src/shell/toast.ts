@@ -13,7 +13,7 @@ let loading: Page | undefined
 
 interface ToastOptions {
   icon?: 'success' | 'fail'
-  /** Milliseconds. Without an end it stands until it is touched itself. */
+  /** Milliseconds. */
   time?: number
   /** Keeps touches off the page meanwhile. */
   mask?: boolean
@@ -54,9 +54,9 @@ export function showToast(message?: unknown, { icon, time = 2000, mask, yields }
 
   let text = (page && hasLeft() ? page.subject : '') + String(message ?? '系统繁忙')
   const unread = standing().filter((line) => line.isNews || (isNews && line.isOutcome))
-  const others = unread.filter((line) => line.text !== text && (line.page !== page || line.end === Infinity))
+  const others = unread.filter((line) => line.page !== page && line.text !== text)
   // The same words would look like those that still stand.
-  if (time < Infinity && unread.some((line) => line.text === text)) text += '（再次）'
+  if (unread.some((line) => line.text === text)) text += '（再次）'
   const start = Date.now()
   const end = start + (isNews ? Math.max(time, newsTime) : time)
   placeTexts()
@@ -66,23 +66,20 @@ function draw(next: Line[]) {
   lines = next
   const last = lines.at(-1)
   if (!last) return closeToast()
-  const rest = Math.max(1, ...lines.map(({ end }) => end - Date.now()))
   show({
     message: lines.map(({ text }) => text).join('\n'),
     type: (lines.length === 1 && last.icon) || 'text',
     wordBreak: 'break-word',
     position: last.icon ? 'middle' : 'bottom',
-    duration: loading || rest === Infinity ? 0 : rest,
+    duration: loading ? 0 : Math.max(1, ...lines.map(({ end }) => end - Date.now())),
     forbidClick: Boolean(loading || (last.mask && isOnTop(last.page))),
   })
 }
 /** It has been read once the user goes on. The second half of a double tap doesn't count. */
-function touched({ target }: Event) {
+function touched() {
   const last = lines.at(-1)
-  if (loading || !last || Date.now() - last.start < 600) return
-  const isHit = (target as Element).closest('.van-toast')
-  const isKept = last.isOutcome || last.mask
-  if (isHit || !isKept) draw(standing().filter(({ isNews, end }) => (end === Infinity ? !isHit : isNews || isKept)))
+  if (loading || !last || last.isOutcome || last.mask || Date.now() - last.start < 600) return
+  draw(standing().filter(({ isNews }) => isNews))
 }
 addEventListener('pointerdown', touched, true)
 /**
@@ -94,8 +91,8 @@ export function dropToast({ all = false } = {}) {
   if (loading || !lines.length) return
   // While it fades, it could be taken for the answer to that.
   show({ message: '', className: 'gone' })
-  const isSame = (line: Line) => line.page === page || (line.page?.isLike(page) && line.page.subject === page!.subject)
-  draw(standing().filter((line) => !all && line.isNews && (!isSame(line) || line.end === Infinity)))
+  const isSame = (other?: Page) => other === page || (other?.isLike(page) && other.subject === page!.subject)
+  draw(standing().filter((line) => !all && line.isNews && !isSame(line.page)))
 }
 /** The sign belongs to the page that shows it, and goes when that is covered or closed. */
 export function showLoading(text = '加载中') {

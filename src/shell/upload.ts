@@ -18,6 +18,7 @@ export function upload(address: string, { method, headers, body }: RequestInit, 
 
   /** Refused before anything went out. */
   let isBarred = true
+  let isOut = false
   const send = (isWatched: boolean) =>
     new Promise<Pick<Response, 'ok' | 'status' | 'statusText' | 'text'>>((resolve, reject) => {
       if (signal?.aborted) return reject(new Error('stopped'))
@@ -37,6 +38,7 @@ export function upload(address: string, { method, headers, body }: RequestInit, 
           runAs(action, () => onSent(loaded / total))
         }
         request.upload.onload = () => {
+          isOut = true
           still = 0
           limit = seconds
         }
@@ -53,11 +55,18 @@ export function upload(address: string, { method, headers, body }: RequestInit, 
       request.send(body as XMLHttpRequestBodyInit)
     })
   // A browser asks another host first whether it may be watched. One that knows no such question takes the file all the same.
-  const sent = inTurn(() =>
-    send(true).catch((error) => {
+  const sent = inTurn(async function attempt(): ReturnType<typeof send> {
+    try {
+      return await send(true)
+    } catch (error) {
+      // Whoever leaves can't try again, so what hasn't gone out whole waits until there is a line.
+      if ((action.page?.closed || action.page?.asked) && !isOut && !navigator.onLine) {
+        await new Promise((resolve) => addEventListener('online', resolve, { once: true }))
+        return attempt()
+      }
       if (!isBarred) throw error
       return send(false)
-    }),
-  )
+    }
+  })
   return sent.finally(() => action.onSent || runAs(action, hideLoading))
 }

@@ -94,18 +94,13 @@ test('news of a file that was lost after its review was left names slot and comp
   await app.tap('离开')
   await fail()
   await arrive()
-  const news = /^资料上传（.+公司）：“现场视频”有附件没有上传成功，请重新添加$/
-  expect(app.toast()).toMatch(news)
-
-  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000)
-  const touch = (selector: string) =>
-    document.querySelector(selector)!.dispatchEvent(new Event('pointerdown', { bubbles: true }))
-  touch('.page')
-  await app.settle()
-  expect(app.toast()).toMatch(news)
-  touch('.van-toast')
-  await app.settle()
-  expect(app.toast()).toBe('')
+  const news = document.querySelector<HTMLElement>('.lost-files')!
+  expect([news.textContent, app.toast()]).toEqual([
+    expect.stringMatching(/^资料上传（.+公司）：“现场视频”有附件可能没有上传成功，请打开核对并补传$/),
+    '',
+  ])
+  news.click()
+  expect(news.isConnected).toBe(false)
 })
 
 test('only files of the chosen way hold a review up, and the refusal shows which by the name on the screen', async () => {

@@ -22,6 +22,7 @@ import { showLoading, showToast } from '@/shell/toast'
 import { fullAddress, openReport, ViewI } from '@/shell/viewer'
 import { upFileUrl } from '@/store/url'
 import type { Tile } from './FileGrid.vue'
+import { tellLoss } from './losses'
 
 /** Why something didn't work, as the user reads it. Empty when that has been said already. */
 type Problem = string
@@ -188,12 +189,12 @@ export function useUploads<Reading extends object = never>(
   /** Those that have a tile. */
   const underway = shallowReactive(new Set<Outgoing>())
   const isComing = ({ state }: Outgoing) => state === 'going' || state === 'out'
-  const lossOf = ({ place: { imgData } }: Outgoing) => `${imgData.name && `“${imgData.name}”`}有附件没有上传成功`
   watch(
     () => [...underway].find(({ state }) => state === 'failed'),
     (failure) => {
       if (!failure) return page?.unfinished.delete(root())
-      page?.unfinished.set(root(), `${lossOf(failure)}，请重试或删除`)
+      const { name } = failure.place.imgData
+      page?.unfinished.set(root(), `${name ? `“${name}”` : ''}有附件没有上传成功，请重试或删除`)
     },
     { flush: 'sync' },
   )
@@ -222,10 +223,12 @@ export function useUploads<Reading extends object = never>(
       const { signal } = outgoing.stopping
       const action = { ...currentAction(), signal, onSent: sign ? undefined : onSent, isQuiet: () => signal.aborted }
       // Whoever leaves gives up a form's files, but not those of a record.
-      action.hasBound ||= outgoing.place.imgData.onRecord
+      const { name, onRecord } = outgoing.place.imgData
+      action.hasBound ||= onRecord
       const problem = await runAs(action, () => attempt(outgoing))
-      if (!page?.closed) tell(problem)
-      else if (problem && problem !== repeated) showToast(`${lossOf(outgoing)}，请重新添加`, { time: Infinity })
+      const hasLeft = page?.closed || (problem && page?.asked && (await carry(page.asked)))
+      if (!hasLeft) tell(problem)
+      else if (problem && onRecord && !signal.aborted) tellLoss(page.subject, name)
     } catch (error) {
       if (!outgoing.stopping.signal.aborted) reportFault(error)
     }
@@ -267,7 +270,7 @@ export function useUploads<Reading extends object = never>(
     place.change(stored.id, stored)
     // The form holds what was read, which isn't stored with the file.
     if (page && reading && Object.keys(reading).length) page.isBegun.value = true
-    const isSilent = someFailed || isTakenBack || page?.closed
+    const isSilent = someFailed || isTakenBack || page?.closed || page?.asked
     if (news && !isSilent) showToast(news)
     else if (!sign && !isSilent) showToast('上传附件成功', { icon: 'success' })
     if (place.isShown()) changed(0, reading)

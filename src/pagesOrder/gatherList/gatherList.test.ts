@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Receipt } from '@/api/gatherList'
 import { settings } from '@/settings'
-import { stack } from '@/shell/pages'
+import { back, stack } from '@/shell/pages'
 import { holdTimers, loadScreens, openSystem, seeListEnds } from '../../../tests/openApp'
 import { pageQuery } from './rules'
 
@@ -125,6 +125,26 @@ test('a write-off without an answer may have been made: nothing is offered until
   await app.tap('确定')
   expect(app.text()).not.toContain('收款')
   await app.tap('重新加载')
+  expect(app.text()).toContain('已收款金额77.00')
+})
+
+test('a write-off that is answered while its user is asked about another one stops that', async () => {
+  const app = await openSystem('zoral')
+  await app.open('/pages/home/notice')
+  await app.open(path, { orderID: 90149 })
+  const answer = app.hold('order/addGather')
+  await app.type(amount, '77')
+  await app.tap('收款')
+  await app.tap('确定')
+  app.outwait()
+  void back()
+  await app.settle()
+  await app.open(path, { orderID: 90149 })
+  await app.tap('收款')
+  await answer()
+  await app.tap('确定')
+  expect(await app.sent('order/addGather')).toHaveLength(1)
+  expect(app.toast()).toContain('页面信息已更新，请核对后再提交')
   expect(app.text()).toContain('已收款金额77.00')
 })
 
