@@ -81,9 +81,9 @@ export function guardInput(isOpen = () => true) {
   /** Text that wants a choice, and files that have failed. */
   const unfinished = () => [...page.unfinished.keys()].filter((what) => what instanceof Element && isLoss(what))
   const holdsInput = () => unfinished().length > 0 || ((page.isBegun.value || [...changed].some(isLost)) && isOpen())
+  let left: object[] = []
   /** Files that go on being sent without the page. Nobody is asked about them twice. */
   const uploads = () => uploadsFrom(page).filter((upload) => !left.includes(upload))
-  let left: object[] = []
   const isBegun = () => holdsInput() || uploads().length > 0
   function forget() {
     left = uploadsFrom(page)
