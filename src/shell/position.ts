@@ -1,7 +1,8 @@
 import type { Received } from '@/common/received'
 import { settings } from '@/settings'
-import { carry } from './action'
+import { carry, hasLeft } from './action'
 import { openLayer } from './layers'
+import { lineIsBack } from './online'
 import { bare, direct } from './request'
 
 interface Position {
@@ -24,7 +25,11 @@ const asText = ({ latitude, longitude }: Position) => `${latitude},${longitude}`
 /** The map service; status 0 is an answer. */
 async function ask<T>(path: string, query: object): Promise<Received<T> | undefined> {
   const reply = await bare<T>(direct.GET(`${settings.mapServerBase}ws/${path}`, { ...query, key: settings.mapKey }))
-  return Object(reply).status === 0 ? reply : undefined
+  if (Object(reply).status === 0) return reply
+  // Whoever has left can't take the photo again that waits for its place.
+  if (reply || !hasLeft() || navigator.onLine) return undefined
+  await carry(lineIsBack())
+  return ask(path, query)
 }
 
 /** Where the phone is; undefined when it can't or mustn't say. */

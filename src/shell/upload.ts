@@ -1,6 +1,7 @@
 import { progressText } from '@/common/attachments'
 import { takingTurns } from '@/common/turns'
 import { currentAction, runAs } from './action'
+import { lineIsBack } from './online'
 import { hideLoading, showLoading } from './toast'
 
 /** Seconds after which a file that doesn't move is given up. */
@@ -62,7 +63,7 @@ export function upload(address: string, { method, headers, body }: RequestInit, 
       // Whoever leaves can't try again, so a file that hasn't gone out whole waits until there is a line.
       const isLeft = action.page?.closed || action.page?.asked
       if (isLeft && signal && !signal.aborted && !isOut && !navigator.onLine) {
-        await new Promise((resolve) => addEventListener('online', resolve, { once: true }))
+        await lineIsBack()
         return attempt()
       }
       if (!isBarred) throw error

@@ -7,13 +7,14 @@ import { showToast } from '@/shell/toast'
 
 /** Writes on a photo what it shows, where and when it was taken; the user reads why that can't be done. */
 export async function stampPhoto(photo: LocalFile, name: string): Promise<LocalFile | string> {
+  const time = formatHMS()
   const position = await getPosition()
   if (!hasLeft()) showToast(position?.latitude ?? '获取失败')
   const place = position ?? (await pickPlace())
   const address = place && (await addressOf(place))
   if (!address) return '获取失败'
   try {
-    const stamped = await draw(contentOf(photo), [`${name}照片`, address, formatHMS()])
+    const stamped = await draw(contentOf(photo), [`${name}照片`, address, time])
     dropFile(photo)
     return keepFile(stamped, photo.name)
   } catch (error) {

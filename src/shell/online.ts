@@ -1,0 +1,1 @@
+export const lineIsBack = () => new Promise((resolve) => addEventListener('online', resolve, { once: true }))
