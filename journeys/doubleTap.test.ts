@@ -13,6 +13,13 @@ test('a double tap deletes one application to fetch goods', async () => {
   expect(await button('删除').count()).toBe(2)
 })
 
+test('a double tap deletes one address', async () => {
+  await opened.open('/pages/address/address')
+  await doubleTap(button('删除').first())
+  await opened.page.getByText('删除成功').waitFor()
+  expect(await button('删除').count()).toBe(1)
+})
+
 test('a double tap takes one stock line out of an order, and doesn’t file it after a correction', async () => {
   await opened.open('/pages/customized/customized')
   await tap('库存下单')
