@@ -103,8 +103,10 @@ export class Page {
   isOutdated = false
   /** It loads again by itself: what its user has ticked, and where they read, stays. */
   isRenewing = false
-  /** What it read when it last sent a payment; null once that action has ended, and where figures failed to load again. */
+  /** What it read when it last sent a payment; null once that action has ended. */
   paidFrom?: Map<Node, string | null> | null
+  /** It loads again, or that has failed: it may still show old figures. */
+  isStale = false
   /** A late answer has made it load again under the question whether to send something. */
   isOvertaken = false
   /** How many actions keep touches off it. */
@@ -183,16 +185,12 @@ export class Page {
     let hasFailed = false
     const giveUp = () => (hasFailed = true)
     const limit = new Promise((resolve) => setTimeout(() => resolve(giveUp()), patience))
-    this.isRenewing = true
-    if (this.isHeld) {
-      this.isOvertaken = true
-      this.paidFrom ??= null // the next try waits for what is still to come
-    }
+    this.isRenewing = this.isStale = true
+    if (this.isHeld) this.isOvertaken = true
     await Promise.race([this.fire(this.hooks.return.size ? 'return' : 'show', undefined, giveUp), limit])
     await nextTick()
-    // What hasn't come may still do so, or comes when the user scrolls there. Nothing more is sent from old figures.
-    if (hasFailed) this.paidFrom ??= null
-    else this.isRenewing = false
+    // What hasn't come may still do so, or comes when the user scrolls there.
+    if (!hasFailed) this.isRenewing = this.isStale = false
     return !hasFailed
   }
   /** Closes this page and all above it; the page below gets the answer before it shows. */

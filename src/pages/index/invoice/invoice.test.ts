@@ -133,6 +133,7 @@ test('a photo that is still being read when its form is left and opened again is
   const read = app.hold('vat_invoice')
   await app.upload(['12345670.png'])
   await app.tap('返回')
+  await app.tap('离开')
   await app.tap('下一步')
   await app.tap('确认登记')
   expect(app.toast()).toBe('附件加载中，请稍候！')
