@@ -46,12 +46,14 @@ function noteTry() {
   if (page) page.paidFrom = partsOf(page)
 }
 
-/** What a page shows, but for busy buttons, which lose their text, and links, which may count the seconds. */
+/** Busy buttons lose their text, links may count the seconds, and the others say how far a list or a file is. */
+const passing = '.van-button--loading, .text-button, .end, .busy'
+/** What a page shows, but for what comes and goes by itself. */
 export function partsOf({ scroller }: Page) {
   const parts = new Map<Node, string | null>()
   const texts = document.createTreeWalker(scroller!, NodeFilter.SHOW_TEXT)
   for (let text = texts.nextNode(); text; text = texts.nextNode())
-    if (!text.parentElement!.closest('.van-button--loading, .text-button')) parts.set(text, text.nodeValue)
+    if (!text.parentElement!.closest(passing)) parts.set(text, text.nodeValue)
   for (const field of scroller!.querySelectorAll<HTMLInputElement>('input, textarea'))
     parts.set(field, `,${field.value}`)
   return parts
