@@ -65,6 +65,7 @@ export function guardInput(isOpen = () => true) {
     for (const [type, listen] of listeners) page.scroller!.addEventListener(type, listen, true)
   })
 
+  const hasFailed = () => unfinished().some((what) => (what as Element).matches('.files'))
   let tellsOfSending = false
   function ask() {
     tellsOfSending = page.unanswered.value > 0
@@ -74,7 +75,11 @@ export function guardInput(isOpen = () => true) {
     const [title, text, cancelText] = tellsOfSending
       ? ['正在提交', '还没有收到提交结果，填写的内容可能已经提交。离开后，结果会另行提示。', '继续等待']
       : holdsInput()
-        ? ['放弃填写？', `离开后，${place}填写的内容不会保留。${count ? onFiles : ''}`, '继续填写']
+        ? [
+            '放弃填写？',
+            `离开后，${place}填写的内容${hasFailed() ? '和没有上传成功的附件' : ''}不会保留。${count ? onFiles : ''}`,
+            '继续填写',
+          ]
         : ['附件正在上传', onFiles, '留在此页']
     return confirm(text, { title, cancelText, confirmText: '离开' })
   }

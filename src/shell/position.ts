@@ -1,6 +1,6 @@
 import type { Received } from '@/common/received'
 import { settings } from '@/settings'
-import { carry, hasLeft } from './action'
+import { carry } from './action'
 import { openLayer } from './layers'
 import { lineIsBack } from './online'
 import { bare, direct } from './request'
@@ -25,15 +25,18 @@ const asText = ({ latitude, longitude }: Position) => `${latitude},${longitude}`
 /** The map service; status 0 is an answer. */
 async function ask<T>(path: string, query: object): Promise<Received<T> | undefined> {
   const reply = await bare<T>(direct.GET(`${settings.mapServerBase}ws/${path}`, { ...query, key: settings.mapKey }))
-  if (Object(reply).status === 0) return reply
-  // Whoever has left can't take the photo again that waits for its place.
-  if (reply || !hasLeft() || navigator.onLine) return undefined
+  return Object(reply).status === 0 ? reply : undefined
+}
+/** What a photo waits for, also while there is no line. */
+async function insist<T>(path: string, query: object): Promise<Received<T> | undefined> {
+  const reply = await ask<T>(path, query)
+  if (reply || navigator.onLine) return reply
   await carry(lineIsBack())
-  return ask(path, query)
+  return insist(path, query)
 }
 
-/** Where the phone is; undefined when it can't or mustn't say. */
-export async function getPosition(): Promise<Position | undefined> {
+/** As the phone tells it, also without a line; undefined when it can't or mustn't say. */
+export function findPhone() {
   const asked = new Promise<GeolocationPosition | undefined>((resolve) => {
     if (!navigator.geolocation) return resolve(undefined)
     navigator.geolocation.getCurrentPosition(resolve, () => resolve(undefined), {
@@ -42,11 +45,15 @@ export async function getPosition(): Promise<Position | undefined> {
       maximumAge: 60_000,
     })
   })
-  const found = await carry(asked)
+  return carry(asked)
+}
+/** Where the phone is, or was when it told. */
+export async function getPosition(phone = findPhone()): Promise<Position | undefined> {
+  const found = await carry(phone)
   if (!found) return undefined
   // Maps of China have coordinates of their own, up to 700 m from what the phone tells.
   const { latitude, longitude } = found.coords
-  const moved = await ask<{ locations: Point[] }>('coord/v1/translate', {
+  const moved = await insist<{ locations: Point[] }>('coord/v1/translate', {
     locations: asText({ latitude, longitude }),
     type: 1,
   })
@@ -57,7 +64,7 @@ export async function getPosition(): Promise<Position | undefined> {
 export const pickPlace = (): Promise<Place | undefined> => openLayer(() => import('./layers/PlacePicker.vue'), {})
 
 export const addressOf = async (position: Position): Promise<string | undefined> =>
-  (await ask<{ result: { address: string } }>('geocoder/v1/', { location: asText(position) }))?.result?.address ??
+  (await insist<{ result: { address: string } }>('geocoder/v1/', { location: asText(position) }))?.result?.address ??
   undefined
 
 /** Places by name or address: none when there are none, undefined on failure. */

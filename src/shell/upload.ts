@@ -60,9 +60,8 @@ export function upload(address: string, { method, headers, body }: RequestInit, 
     try {
       return await send(true)
     } catch (error) {
-      // Whoever leaves can't try again, so a file that hasn't gone out whole waits until there is a line.
-      const isLeft = action.page?.closed || action.page?.asked
-      if (isLeft && signal && !signal.aborted && !isOut && !navigator.onLine) {
+      // A file that hasn't gone out whole waits until there is a line.
+      if (action.onSent && signal && !signal.aborted && !isOut && !navigator.onLine) {
         await lineIsBack()
         return attempt()
       }

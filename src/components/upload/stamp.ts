@@ -1,15 +1,21 @@
 import { formatHMS } from '@/common/dates'
-import { hasLeft } from '@/shell/action'
+import { carry, hasLeft } from '@/shell/action'
 import { contentOf, dropFile, keepFile, type LocalFile } from '@/shell/files'
 import { pictureOf, redraw } from '@/shell/photos'
-import { addressOf, getPosition, pickPlace } from '@/shell/position'
+import { addressOf, findPhone, getPosition, pickPlace } from '@/shell/position'
 import { showToast } from '@/shell/toast'
+
+/** When and where a photo was taken, for each try to stamp it. */
+const shots = new WeakMap<Blob, { time: string; phone: ReturnType<typeof findPhone> }>()
 
 /** Writes on a photo what it shows, where and when it was taken; the user reads why that can't be done. */
 export async function stampPhoto(photo: LocalFile, name: string): Promise<LocalFile | string> {
-  const time = formatHMS()
-  const position = await getPosition()
+  const { time, phone } = shots.get(contentOf(photo)) ?? { time: formatHMS(), phone: findPhone() }
+  shots.set(contentOf(photo), { time, phone })
+  const position = await getPosition(phone)
   if (!hasLeft()) showToast(position?.latitude ?? '获取失败')
+  // The phone knows its place, and only the map gave no answer: the next try asks again.
+  if (!position && (await carry(phone))) return '获取失败'
   const place = position ?? (await pickPlace())
   const address = place && (await addressOf(place))
   if (!address) return '获取失败'

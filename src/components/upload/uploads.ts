@@ -233,8 +233,7 @@ export function useUploads<Reading extends object = never>(
       if (!outgoing.stopping.signal.aborted) reportFault(error)
     }
     end()
-    // A stamp tells where and when a photo was taken, which isn't to be made up for later.
-    if (!isComing(outgoing) || gone || outgoing.prepare) return drop(outgoing)
+    if (!isComing(outgoing) || gone) return drop(outgoing)
     outgoing.state = 'failed'
     someFailed = true
   }
@@ -244,6 +243,7 @@ export function useUploads<Reading extends object = never>(
     const { prepare, place } = outgoing
     if (prepare) {
       const ready = await carry(prepare(outgoing.file))
+      if (ready === repeated) outgoing.state = 'stopped'
       if (typeof ready === 'string') return ready
       outgoing.file = ready
       outgoing.prepare = undefined
