@@ -143,7 +143,7 @@ function priceRefusal(goods: SaleLine, line: number, order: SaleOrder) {
     [Boolean(goods.depot) && !goods.depotID, `${name}，请选择正确的仓库`, '仓库'],
     [!numberOf(goods.salePrice), `${name}的销售单价！`, '销售单价'],
     [!numberOf(goods.purPrice), `${name}的采购单价！`, '采购单价'],
-    [!numberOf(goods.tranPrice) && !collectsItself(order), `提货方式为代运，${name}请输入正确的运输单价！`, '运输单价'],
+    [!numberOf(goods.tranPrice) && asksTranPrice(order), `提货方式为代运，${name}请输入正确的运输单价！`, '运输单价'],
   ])
   return refusal && { ...refusal, line }
 }

@@ -4,7 +4,7 @@ import { hasLeft } from '@/shell/action'
 import { showToast } from '@/shell/toast'
 import { admissionRefusal, notAdmitted } from '../shared/admission'
 import { lookUpAdmission, lookUpCompany } from '../shared/companyData'
-import { holdSending, type Draft } from '../shared/draft'
+import { holdSending, isLocked, type Draft } from '../shared/draft'
 import { admissionBar, guarantorBar, inTime } from '../shared/gate'
 import { noSecondGuarantor } from '../shared/guarantee/rules'
 import { kinds, operations } from '../shared/kinds'
@@ -33,7 +33,7 @@ export function takeDetail(column: Column, draft: Draft, detail: ReviewDetail) {
   const stored = detail[name] ?? {}
   draft.record = {
     ...stored,
-    oneself: Number(stored.oneself) ? stored.oneself : 1,
+    oneself: Number(stored.oneself) || isLocked(draft) ? (stored.oneself ?? 1) : 1,
     annexType: stored.annexType || 2,
     ...(column.gated && draft.mode === 'again' && noGuarantors),
   }
