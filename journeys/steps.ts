@@ -117,13 +117,10 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
     const { page } = opened
     await target.tap({ trial: true })
     const { x, y, width, height } = (await target.boundingBox())!
-    const browser = await page.context().newCDPSession(page)
-    await browser.send('Animation.setPlaybackRate', { playbackRate: 0 })
     for (let taps = 0; taps < 2; taps++) {
       await page.touchscreen.tap(x + width / 2, y + height / 2)
       await page.waitForTimeout(120)
     }
-    await browser.send('Animation.setPlaybackRate', { playbackRate: 1 })
     await page.waitForTimeout(600)
   }
 

@@ -14,8 +14,6 @@ export const stack = shallowReactive<Page[]>([])
 export const topPage = () => stack.at(-1)
 export const isOnTop = (page?: Page) => topPage() === page
 export const pageKey: InjectionKey<Page> = Symbol('page')
-/** Stands in parts of a form that is sent through `useSubmit`. */
-export const submitKey: InjectionKey<boolean> = Symbol('submit')
 
 /**
  * What a page has begun: a tap or a load, with all that follows its `await`s. The shell asks whose code is running, so

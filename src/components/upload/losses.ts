@@ -1,5 +1,3 @@
-import { dropSecondTap } from '@/composables/doubleTap'
-
 /** The slots that may lack a file since their page was left, by what news of that page begins with. */
 const losses = new Map<string, Set<string>>()
 
@@ -19,5 +17,4 @@ export function tellLoss(subject: string, slot: string) {
   )
   notice.textContent = lines.join('\n')
   document.body.append(notice)
-  dropSecondTap(notice) // a tap that was meant for what it covers goes there
 }

@@ -2,7 +2,6 @@ import { toRaw, watch } from 'vue'
 import { checkIsOutWeightLimitByOwnerID, loadDepotByStock } from '@/api/procApi/output'
 import { sameCode, type Id } from '@/common/codes'
 import { orDash } from '@/common/texts'
-import { dropSecondTap } from '@/composables/doubleTap'
 import { useLookUp } from '@/composables/lookUp'
 import { whyNone } from '@/composables/refusal'
 import { useSubmit } from '@/composables/submit'
@@ -61,7 +60,6 @@ export function useGoods(form: Application) {
   )
 
   function remove(line: Line) {
-    dropSecondTap() // the next card moves up
     form.lines = form.lines.filter((other) => other !== line)
     basket.store(basket.read().filter(({ id }) => id !== line.id))
   }
