@@ -3,8 +3,31 @@ import { openBrowser } from './openBrowser'
 import { stepsOn } from './steps'
 
 const opened = openBrowser()
-const { top, tap, press, choose, dialog, isOn, doubleTap } = stepsOn(opened)
+const { top, tap, press, field, choose, dialog, isOn, pile, drag, doubleTap } = stepsOn(opened)
 const button = (name: string) => top().getByRole('button', { name, exact: true })
+
+test('a double tap goes back one page, and presses nothing that a sheet has covered; a swipe may begin there', async () => {
+  const { page, open } = opened
+  await open('/pages/order/order')
+  await tap('90318')
+  const contract = top().getByText('销售合同')
+  const { x, y } = (await contract.boundingBox())!
+  await contract.tap()
+  await top().getByText('查看合同').first().waitFor()
+  await drag(x + 10, y + 10, y - 190)
+  expect(
+    await top()
+      .locator('.scroller')
+      .evaluate(({ scrollTop }) => scrollTop),
+  ).toBeGreaterThan(100)
+  await doubleTap(top().getByLabel('返回'))
+  expect(await pile()).toEqual(['order', 'orderDetail'])
+
+  await open('/pagesOrder/addWarehouse/addWarehouse')
+  await field('企业性质').tap()
+  await doubleTap(page.getByText('合资', { exact: true }))
+  expect(await page.getByText('请填写公司名称!').count()).toBe(0)
+})
 
 test('a double tap deletes one application to fetch goods', async () => {
   await opened.open('/pagesOrder/checkPickSince/pickSinceList?orderID=90106')

@@ -11,7 +11,6 @@ test('a double tap opens one picker, which stays, and the phone’s back button 
   const overlays = page.locator('.van-overlay:visible')
   await page.getByText('日期', { exact: true }).waitFor()
   for (const title of ['日期', '询问']) {
-    await page.waitForTimeout(400) // a page takes no touches while it arrives
     expect(await overlays.count()).toBe(0)
     const cell = page.locator('.van-cell', { has: page.getByText(title, { exact: true }) })
     await cell.scrollIntoViewIfNeeded()
@@ -80,30 +79,4 @@ test('a wheel and a row follow a mouse, too', async () => {
     await follows(page.locator('.van-picker-column').last(), '.van-picker-column__wrapper', 0, 60),
   ).toBeGreaterThan(20)
   await context.close()
-})
-
-test('a button that files something takes no hasty tap when it comes up, also on a return; one that asks first does', async () => {
-  const { page, open } = opened
-  const browser = await page.context().newCDPSession(page)
-  const setClock = (playbackRate: number) => browser.send('Animation.setPlaybackRate', { playbackRate })
-  const button = page.locator('.page:visible .van-button--primary').last()
-  const pauses = () =>
-    button.evaluate((shown) => shown.getAnimations().map(({ effect }) => effect!.getTiming().duration))
-  await browser.send('Animation.enable')
-  await setClock(0)
-  await open('/procPages/orderRecord/preLoading')
-  expect(await pauses()).toEqual([])
-  await open('/pagesOrder/shortTrans/outWareApply?id=90124&pickBillMainId=9012461&status=1&sign=1')
-  expect(await pauses()).toEqual([600])
-  await open('/logisticPages/logOrder/orderIndex/chouseCar')
-  expect(await pauses()).toEqual([600])
-
-  await setClock(1)
-  await expect.poll(pauses).toEqual([])
-  await page.getByText('+添加车辆').tap()
-  await page.getByText('司机姓名').waitFor()
-  await setClock(0)
-  await page.goBack()
-  await page.getByText('+添加车辆').waitFor()
-  expect(await pauses()).toEqual([600])
 })

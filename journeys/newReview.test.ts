@@ -13,8 +13,6 @@ const chip = (label: string, choice: string) =>
   top().locator(`[aria-label="${label}"]:visible`).getByText(choice, { exact: true }).tap()
 const step = (name: string) => top().getByLabel('评审步骤').getByText(name)
 const isAt = (name: string) => step(name).and(top().locator('[aria-current]')).waitFor()
-/** After a step or a card has changed, the page drops the second half of a double tap. */
-const takesTaps = () => opened.page.waitForFunction(() => !document.body.getAnimations().length)
 
 /** A bare touch: looking for a locator's element would count as the page's work. */
 async function touchOf(target: Locator) {
@@ -30,13 +28,11 @@ async function confirmCompany(name: string, firstStep: string) {
   await input('公司名称').fill(name)
   await press('确认公司名称')
   await isAt(firstStep)
-  await takesTaps()
 }
 
 async function goOnTo(name: string) {
   await press('下一步')
   await isAt(name)
-  await takesTaps()
 }
 
 /** All that the look-ups leave to the merchant, whatever the kind. */
@@ -124,10 +120,7 @@ test('five depot cards keep up with typing, and a refusal opens the one that it 
   await confirmCompany('常熟沣港仓储有限公司', '实名认证信息')
   await fillRealName()
   await goOnTo('评审资料')
-  for (let cards = 1; cards < 5; cards++) {
-    await top().getByRole('button', { name: '新增' }).tap()
-    await takesTaps()
-  }
+  for (let cards = 1; cards < 5; cards++) await top().getByRole('button', { name: '新增' }).tap()
 
   const work = await workForKeys(top().locator('[data-part=depot4]').getByLabel('详细地址'), 'Harbour Road 18')
   expect(work).toBeLessThan(100)

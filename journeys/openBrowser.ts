@@ -1,5 +1,5 @@
 import packed from '@sparticuz/chromium'
-import { chromium, type Page } from 'playwright-core'
+import { chromium, type Locator, type Page } from 'playwright-core'
 import { preview } from 'vite'
 import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
 
@@ -8,6 +8,23 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
  * graphics change the environment that the rest of their process is reading.
  */
 const unwanted = /^--(headless|single-process|disable-web-security|allow-running-insecure-content|in-process-gpu)/
+
+/** Like a person, who looks at what has come up under their finger before they press again. */
+function lookFirst(page: Page) {
+  const locator: Locator = Object.getPrototypeOf(page.locator('html'))
+  const last = { x: 0, y: 0 }
+  for (const press of ['tap', 'click'] as const) {
+    const pressAtOnce = locator[press]
+    locator[press] = async function (this: Locator, options) {
+      await this.scrollIntoViewIfNeeded().catch(() => {}) // it may be drawn anew meanwhile
+      const { x, y, width, height } = (await this.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+      const place = { x: x + width / 2, y: y + height / 2 }
+      if (Math.hypot(place.x - last.x, place.y - last.y) < 30) await this.page().waitForTimeout(600)
+      Object.assign(last, place)
+      await pressAtOnce.call(this, options)
+    }
+  }
+}
 
 /**
  * The built app in a browser of a phone's size, with a sandbox of its own, on the entry page before each test.
@@ -63,6 +80,7 @@ export function openBrowser() {
     })
     context.setDefaultTimeout(10_000)
     opened.page = await context.newPage()
+    lookFirst(opened.page)
     opened.page.on('console', (message) => {
       if (message.type() === 'error' && message.text().includes('lost its thread')) lost.push(message.text())
     })

@@ -95,7 +95,7 @@ test('sheets and keys of a field close by the back button, and the screen stays'
   }
 })
 
-test('an agreement reads evenly, its answers fit large text, and a double tap presses nothing under it', async () => {
+test('an agreement reads evenly, and its answers fit large text', async () => {
   const { page } = opened
   await openPart('BulletFrame2')
   await shown('协议').click()
@@ -111,10 +111,4 @@ test('an agreement reads evenly, its answers fit large text, and a double tap pr
     return range.getClientRects().length
   })
   expect.soft(lines).toBe(1)
-
-  const takesTaps = await shown('我拒绝接受').evaluate((text: HTMLElement) => {
-    text.click()
-    return getComputedStyle(document.body).pointerEvents
-  })
-  expect(takesTaps).toBe('none')
 })

@@ -25,11 +25,7 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
   const says = (text: string) => opened.page.getByText(text).first().waitFor()
   const field = (label: string) => top().locator('.van-field', { hasText: label }).first()
   const card = (text: string) => top().locator('.card', { hasText: text })
-  /** Also waits until the page takes touches: a tap that has to be tried again scrolls, and may land on the header. */
-  const isOn = (screen: string) =>
-    opened.page
-      .locator(`.page:visible[data-path$="/${screen}"]`)
-      .evaluate((page) => Promise.allSettled(page.getAnimations().map(({ finished }) => finished)).then(() => {}))
+  const isOn = (screen: string) => opened.page.locator(`.page:visible[data-path$="/${screen}"]`).waitFor()
   const pile = () =>
     opened.page.locator('.page').evaluateAll((pages) => pages.map((page) => page.dataset.path!.split('/').at(-1)))
   /** Goes to another stage of an order. */
@@ -53,15 +49,17 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
     await top().getByText(/^hi,/).waitFor()
   }
 
-  async function pullDown() {
-    await scrollTo(0)
-    await top().tap({ trial: true }) // a page that has just opened takes no touches yet
+  async function drag(x: number, from: number, to: number) {
     const browser = await opened.page.context().newCDPSession(opened.page)
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-      browser.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 180, y }] : [] })
-    await touch('touchStart', 220)
-    for (let y = 250; y < 560; y += 30) await touch('touchMove', y)
+      browser.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x, y }] : [] })
+    await touch('touchStart', from)
+    for (let step = 1; step <= 10; step++) await touch('touchMove', from + ((to - from) * step) / 10)
     await touch('touchEnd')
+  }
+  async function pullDown() {
+    await scrollTo(0)
+    await drag(180, 220, 550)
   }
 
   async function staffDecide() {
@@ -112,7 +110,6 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
     await tap('提交订单')
   }
 
-  /** The page's animations stand still meanwhile, so that the two taps are one double tap however busy the machine is. */
   async function doubleTap(target: Locator) {
     const { page } = opened
     await target.tap({ trial: true })
@@ -173,6 +170,7 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
     dialog,
     agree,
     scrollTo,
+    drag,
     pullDown,
     describeGoods,
     orderForCash,

@@ -4,7 +4,7 @@ import { watchKeyboard } from './shell/keyboard'
 import { relaunch } from './shell/pages'
 import { whenIdle } from './shell/preload'
 import { fetchTables } from './shell/routes'
-import { coverSecondTaps } from './shell/secondTap'
+import { dropSecondTaps } from './shell/secondTap'
 import { signedOutElsewhere, storage } from './shell/storage'
 import { followTextScale } from './shell/textScale'
 import { showToast } from './shell/toast'
@@ -23,7 +23,7 @@ export async function start() {
   restoreUrl()
   followTextScale()
   watchKeyboard()
-  coverSecondTaps()
+  dropSecondTaps()
   setProduction()
   document.addEventListener('visibilitychange', () => document.hidden || setProduction())
 

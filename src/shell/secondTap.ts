@@ -4,53 +4,68 @@ const doubleTap = 600
 const reaction = 300
 /** What a tap has begun may still bring a page, or the next card, to where it was. */
 const watched = 3000
+/** How far from the first half the second one may land. */
+const spread = 24
 
 /** Whoever types a plate, or turns a wheel by taps, means each of them. */
 const keys = '.keys, .van-picker-column'
+const controlOf = (part: Element) =>
+  part.closest(keys) ?? part.closest('button, a, label, li, [role=button], .van-cell') ?? part
 /** A button that reads otherwise does something else. */
 const textOf = (control: Element) => (control.matches('button') ? control.textContent : '')
 
 /**
  * The second half of a double tap means what the first one has pressed. Where something else has come up there meanwhile,
- * such as a page, the next card or what a sheet had covered, a cover takes it.
+ * such as a page, the next card or what a sheet had covered, it presses nothing. A swipe may begin there.
  */
-export function coverSecondTaps() {
-  const cover = document.createElement('div')
-  cover.className = 'second-tap'
+export function dropSecondTaps() {
   const last = { x: 0, y: 0, at: -doubleTap, control: document.body as Element, text: '' as string | null }
+  /** What lies there now, if it is something else. */
+  let other: Element | null = null
+  let dropsUntil = 0
   let frame = 0
-  let uncovering: ReturnType<typeof setTimeout>
   let resting: ReturnType<typeof setTimeout>
 
-  function note(under: Element) {
-    last.control = under.closest(keys) ?? under.closest('button, a, label, li, [role=button], .van-cell') ?? under
-    last.text = textOf(last.control)
-  }
+  const isPressed = (part: Element) => last.control.contains(part) && textOf(last.control) === last.text
   function look() {
     cancelAnimationFrame(frame)
     frame = 0
-    const under = document.elementsFromPoint(last.x, last.y).find((one) => one !== cover)
-    if (!under || (last.control.contains(under) && textOf(last.control) === last.text)) return
-    note(under)
-    document.documentElement.append(cover)
-    clearTimeout(uncovering)
-    uncovering = setTimeout(() => cover.remove(), Math.max(last.at + doubleTap - performance.now(), reaction))
+    const under = document.elementFromPoint(last.x, last.y)
+    const now = under && !isPressed(under) ? controlOf(under) : null
+    if (now && now !== other) dropsUntil = Math.max(last.at + doubleTap, performance.now() + reaction)
+    other = now
   }
   const changes = new MutationObserver(() => (frame ||= requestAnimationFrame(look)))
   const everything = { subtree: true, childList: true, characterData: true, attributeFilter: ['class', 'style'] }
-
-  function follow({ clientX: x, clientY: y, target, isTrusted, detail }: MouseEvent) {
-    // Keys and scripts press without a place.
-    if (!isTrusted || !detail || target === cover) return
-    Object.assign(last, { x, y, at: performance.now() })
-    note(target as Element)
-    cover.remove()
-    cover.style.cssText = `left: ${x}px; top: ${y}px`
-    changes.observe(document.body, everything)
+  function rest() {
     clearTimeout(resting)
-    resting = setTimeout(() => changes.disconnect(), watched)
+    changes.disconnect()
+    cancelAnimationFrame(frame)
+    frame = dropsUntil = 0
   }
-  addEventListener('click', follow, true)
+
+  function drops(event: Event, { clientX: x, clientY: y }: Touch | MouseEvent) {
+    if (performance.now() > dropsUntil || Math.hypot(x - last.x, y - last.y) > spread) return false
+    if (isPressed(event.target as Element)) return false
+    if (event.cancelable) event.preventDefault()
+    event.stopImmediatePropagation()
+    return true
+  }
+  function follow(click: MouseEvent) {
+    // Keys and scripts press without a place.
+    if (!click.isTrusted || !click.detail || drops(click, click)) return
+    const control = controlOf(click.target as Element)
+    Object.assign(last, { x: click.clientX, y: click.clientY, at: performance.now(), control, text: textOf(control) })
+    other = null
+    rest()
+    changes.observe(document.body, everything)
+    resting = setTimeout(rest, watched)
+  }
   // What slides in or scrolls changes nothing that could be observed.
   addEventListener('pointerdown', () => performance.now() < last.at + doubleTap && look(), true)
+  // Whoever scrolls brings it there themselves.
+  addEventListener('pointercancel', rest, true)
+  // Without its end a touch neither clicks nor brings the keyboard.
+  addEventListener('touchend', (end) => drops(end, end.changedTouches[0]!), { capture: true, passive: false })
+  addEventListener('click', follow, true)
 }
