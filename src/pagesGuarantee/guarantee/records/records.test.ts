@@ -14,7 +14,8 @@ await loadScreens(totals, companies, '/pages/resource/iosOpen')
 const dbsq = { backend: 'zoral', path: 'wechat/guarantee/dbsq' } as const
 async function openRecords(path: typeof totals | typeof companies, list?: GuaranteeApplication[]) {
   const app = await openSystem('zoral')
-  if (list) await app.steer({ ...dbsq, body: { code: 200, data: { [path === totals ? 'ZEList' : 'KHList']: list } } })
+  if (list)
+    await app.steer({ ...dbsq, times: 2, body: { code: 200, data: { [path === totals ? 'ZEList' : 'KHList']: list } } })
   await app.open(path)
   return app
 }
