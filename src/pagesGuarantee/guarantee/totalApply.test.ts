@@ -68,7 +68,6 @@ test('a merchant without a guarantee applies once, and the records take the plac
   await pick(app, '车辆价值', '>50万')
   await app.tap('无', 1)
   await app.type('财产说明', '另有商铺')
-  const birthDay = app.field('出生日期').value
 
   await app.tap('提交申请')
   expect(app.text()).toContain('系统评估额度为:5000000元，是否进行提交？')
@@ -97,7 +96,7 @@ test('a merchant without a guarantee applies once, and the records take the plac
     address: expect.stringContaining('上海'),
     gender: '男',
     maritalStatus: '已婚',
-    birthDay,
+    birthDay: '1985-01-01',
     education: '',
     graduateSchool: 'A&B学院',
     nativePlace: '无锡',

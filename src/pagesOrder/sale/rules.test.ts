@@ -63,6 +63,7 @@ test.each<[Case, string | undefined]>([
   [{ lines: [line({ depot: '一号库' })] }, '第(1)条明细，请选择正确的仓库'],
   [{ lines: [line({ salePrice: '' }), line({ purPrice: '.' })] }, '第(2)条明细的采购单价！'],
   [{ order: { outType: 3002 } }, '提货方式为代运，第(1)条明细请输入正确的运输单价！'],
+  [{ order: { outType: 3002, conTypeName: '客户单位Marovel业务' } }, undefined],
 ])('%j is refused with %s', (given, text) => {
   const refusal = earlyRefusal(contract(given)) ?? lateRefusal(contract(given), '张三')
   expect(refusal?.text).toEqual(text && expect.stringContaining(text))

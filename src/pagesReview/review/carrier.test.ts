@@ -43,6 +43,9 @@ test('a sea carrier’s first upload needs a video and a statement, but no parki
     selectMethod: 1,
   })
   expect(body).not.toHaveProperty(['applyTrans.isSelect'])
+
+  await app.open('/pagesReview/review/CarrierDateUpload', { applyTransId: 41306, adminIndexId: 42306, operation: 2 })
+  expect(app.top().querySelector('[aria-label=是否本人评审]')!.getAttribute('aria-checked')).toBe('false')
 })
 
 test('a re-review counts what its slots hold now, and sends the transport data', async () => {

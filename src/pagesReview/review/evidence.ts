@@ -33,7 +33,8 @@ export function takeDetail(column: Column, draft: Draft, detail: ReviewDetail) {
   const stored = detail[name] ?? {}
   draft.record = {
     ...stored,
-    oneself: Number(stored.oneself) || isLocked(draft) ? (stored.oneself ?? 1) : 1,
+    // A form starts with 1 in place of a 0, but what was filed shows as it is.
+    oneself: Number(stored.oneself) || (isLocked(draft) && sameCode(stored.oneself, 0)) ? stored.oneself : 1,
     annexType: stored.annexType || 2,
     ...(column.gated && draft.mode === 'again' && noGuarantors),
   }

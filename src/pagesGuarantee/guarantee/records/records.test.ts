@@ -14,7 +14,8 @@ await loadScreens(totals, companies, '/pages/resource/iosOpen')
 const dbsq = { backend: 'zoral', path: 'wechat/guarantee/dbsq' } as const
 async function openRecords(path: typeof totals | typeof companies, list?: GuaranteeApplication[]) {
   const app = await openSystem('zoral')
-  if (list) await app.steer({ ...dbsq, body: { code: 200, data: { [path === totals ? 'ZEList' : 'KHList']: list } } })
+  if (list)
+    await app.steer({ ...dbsq, times: 2, body: { code: 200, data: { [path === totals ? 'ZEList' : 'KHList']: list } } })
   await app.open(path)
   return app
 }
@@ -85,15 +86,18 @@ test.each([
   expect(texts(app, '.foot button').filter((text) => text === '取消')).toHaveLength(left.length)
 })
 
-test('a cancellation without an answer may have worked: the records tell it', async () => {
+test.each([true, false])('a cancellation without an answer isn’t repeated; records load: %s', async (loads) => {
   const app = await openRecords(companies)
   const before = texts(app, '.head strong')
   await app.steer({ backend: 'zoral', path: 'guarantee/cancelApplyGuarantee', status: 500, booked: true })
+  if (!loads) await app.steer({ ...dbsq, status: 500 })
   await app.tap('取消')
   await app.tap('取消申请')
   expect(app.text()).toContain('没有收到提交结果，申请可能已经取消。')
   await app.tap('确定')
+  if (!loads) await app.tap('取消')
   expect(texts(app, '.head strong')).toEqual(before.slice(1))
+  expect(await app.sent('cancelApplyGuarantee')).toHaveLength(1)
 })
 
 test('a second tap on the state leaves the log open', async () => {

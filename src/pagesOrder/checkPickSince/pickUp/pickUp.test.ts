@@ -188,6 +188,11 @@ describe('the list', () => {
     expect([app.toast(), app.cards().length]).toEqual(['删除成功!', 6])
     expect(app.states()[0]).toBe('审核中')
     expect(app.cards()[0]!.querySelectorAll('img')).toHaveLength(1)
+
+    app.hold('trans/checkPickSince')
+    await app.tap('删除')
+    await app.tap('开提单')
+    expect(pile()).toEqual(['pickSinceList', 'mackBill'])
   })
 
   test.each([
@@ -230,5 +235,14 @@ describe('the list', () => {
     expect(await app.sent('upload/reload')).toHaveLength(2)
     await app.tap('开提单')
     expect(pile()).toEqual(['pickSinceList', 'mackBill'])
+  })
+
+  test('a bill of lading whose letters come late opens over no other page', async () => {
+    const app = await openList(90106, (opened) => [opened.hold('upload/reload'), opened.hold('upload/reload')])
+    const answer = app.hold('upload/reload')
+    await app.tap('开提单')
+    await app.tap('打印查看')
+    await answer()
+    expect(pile()).toEqual(['pickSinceList', 'printPage'])
   })
 })

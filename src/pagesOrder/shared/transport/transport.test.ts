@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { transInfo } from '@/api/order/transport'
 import { getDate } from '@/common/dates'
 import { stack } from '@/shell/pages'
@@ -73,6 +73,27 @@ test('a refused or unanswered transport keeps its input, and may go again', asyn
   await app.tap('提交申请')
   expect(await app.lastQuery('saveTrans')).toMatchObject({ 'stocks[0].weight': '9.5' })
   expect(app.text()).toMatch(/^您填写的运输单价为0。运输单生成后/)
+})
+
+test('goods that were booked while the line was away are gone once it is back', async () => {
+  const app = await openForm('carrier', 90107)
+  await app.fillIn()
+  await app.tick(0)
+  const send = fetch
+  vi.stubGlobal('fetch', async (...given: Parameters<typeof fetch>) => {
+    await send(...given)
+    throw new TypeError('Failed to fetch')
+  })
+  await app.tap('提交申请')
+  expect(app.text()).toContain('运输单可能已经提交')
+
+  vi.stubGlobal('fetch', send)
+  await app.tap('留在此页')
+  expect(app.text()).toContain('代运申请记录（7）')
+  expect(app.value('承运单位')).toBe('无锡岑通物流有限公司')
+  await app.tap('提交申请')
+  expect(app.toast()).toBe('请先选中待短驳资源！')
+  expect(await app.sent('saveTrans')).toHaveLength(1)
 })
 
 test('a thin margin waits for the wallet, whose balance is read again after a recharge', async () => {
