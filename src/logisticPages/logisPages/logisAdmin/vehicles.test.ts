@@ -152,8 +152,10 @@ test('only a swipe to the left, or the keyboard, lays the delete button bare', a
   }
   const opened = () => rows.flatMap((row, at) => (row.innerHTML.includes('translate3d(-80px') ? [at] : []))
   async function drag(at: number, right: number, down: number) {
-    const touch = (type: string, clientX: number, clientY: number) =>
-      rows[at]!.dispatchEvent(Object.assign(new Event(type, { bubbles: true }), { touches: [{ clientX, clientY }] }))
+    function touch(type: string, clientX: number, clientY: number) {
+      const touches = [{ clientX, clientY }]
+      rows[at]!.dispatchEvent(Object.assign(new Event(type, { bubbles: true }), { touches, changedTouches: touches }))
+    }
     touch('touchstart', 200, 200)
     touch('touchmove', 200 + right, 200 + down)
     touch('touchend', 0, 0)
