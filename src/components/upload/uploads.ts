@@ -221,6 +221,7 @@ export function useUploads<Reading extends object = never>(
     }
     try {
       const { signal } = outgoing.stopping
+      signal.addEventListener('abort', end) // though it may wait for a line
       const action = { ...currentAction(), signal, onSent: sign ? undefined : onSent, isQuiet: () => signal.aborted }
       // Whoever leaves gives up a form's files, but not those of a record.
       const { name, onRecord } = outgoing.place.imgData
