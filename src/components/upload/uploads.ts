@@ -14,6 +14,7 @@ import {
   chooseVideo,
   dropFile,
   durationOf,
+  fetchSender,
   uploadFile,
   type LocalFile,
 } from '@/shell/files'
@@ -127,6 +128,7 @@ export function useUploads<Reading extends object = never>(
   let gone = false
   // Its page couldn't ask anything while the sheet is on its way.
   fetchSheet()
+  fetchSender()
 
   /** The screen may hand over another slot while a request is out: its result goes where the request went. */
   function pinPlace() {
