@@ -222,6 +222,14 @@ describe('the list', () => {
     expect(app.cards()[0]!.querySelectorAll('img')).toHaveLength(2)
   })
 
+  test('whoever leaves a letter that has failed reads that it goes', async () => {
+    const app = await openList(90106, (opened) => opened.open('/pages/order/orderDetail', { orderID: 90106 }))
+    await app.steer({ backend: 'upload', path: 'upload/uploadMultipartFileList', status: 500 })
+    await app.upload(['letter.jpg'])
+    await app.tap('返回')
+    expect(app.text()).toContain('没有上传成功的附件不会保留')
+  })
+
   test('every letter files its application, also when the page has been left, but not a returned one', async () => {
     const app = await openList(90106, (opened) => opened.open('/pages/order/orderDetail', { orderID: 90106 }))
     async function addLetter(at: number) {
