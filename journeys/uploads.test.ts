@@ -68,6 +68,50 @@ test('a photo under review is stamped, at a tenth of its size', async () => {
   expect(await widthShown()).toBe(32)
 })
 
+test('a photo stays while there is no line, then tells the time of the shot; it also stays when the map fails', async () => {
+  const { page, control, open } = opened
+  const context = page.context()
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ latitude: 31.4, longitude: 121.4 })
+  await open('/pagesReview/review/vipDateUpload?applySaleId=41001&adminIndexId=42001&operation=1')
+  await tap('现场照片上传')
+  const slot = page.getByRole('region', { name: '内部办公环境', exact: true })
+  await page.evaluate(() => {
+    const pen = CanvasRenderingContext2D.prototype
+    const write = pen.fillText
+    pen.fillText = function (text, ...place) {
+      document.body.dataset.stamp = text
+      write.call(this, text, ...place)
+    }
+  })
+  async function shoot() {
+    const chooser = page.waitForEvent('filechooser')
+    await slot.getByLabel('添加附件').tap()
+    await page.getByRole('button', { name: '拍摄', exact: true }).tap()
+    await (await chooser).setFiles('sandbox/samples/coil.jpg')
+  }
+
+  await context.setOffline(true)
+  onTestFinished(() => context.setOffline(false))
+  await shoot()
+  await slot.getByText('上传中').waitFor()
+  const taken = Date.now()
+  await page.waitForTimeout(2500)
+  expect(await slot.getByText('上传中').count()).toBe(1)
+  await context.setOffline(false)
+  await says('上传附件成功')
+  const stampedAt = await page.evaluate(() => new Date(document.body.dataset.stamp!).getTime())
+  expect(stampedAt).toBeLessThanOrEqual(taken)
+
+  await control('replies', { backend: 'map', path: 'ws/coord/v1/translate', status: 500 })
+  await shoot()
+  await slot.getByText('重试').tap()
+  await expect.poll(() => slot.getByLabel(/^附件/).count()).toBe(2)
+  await expect.poll(() => slot.getByText(/上传/).count()).toBe(0)
+  const sent = (await control('requests')) as { path: string }[]
+  expect(sent.filter(({ path }) => path.endsWith('uploadMultipartFileList'))).toHaveLength(2)
+})
+
 test('a video of the same length and size is sent once', async () => {
   const { page, slot, choose } = await openSlot('视频上传')
   await slot.locator('video').waitFor()

@@ -65,7 +65,7 @@ export function guardInput(isOpen = () => true) {
     for (const [type, listen] of listeners) page.scroller!.addEventListener(type, listen, true)
   })
 
-  const hasFailed = () => unfinished().some((what) => (what as Element).matches('.files'))
+  const hasFailed = () => unfinished().some((what) => (what as Element).querySelector('.lost'))
   let tellsOfSending = false
   function ask() {
     tellsOfSending = page.unanswered.value > 0

@@ -96,8 +96,9 @@ const dataUrlOf = (content: Blob) =>
     reader.readAsDataURL(content)
   })
 
-/** They come with the first photo. */
 const photoTools = () => loadFile(() => import('./photos'))
+/** What sends a file must be there when the line drops. */
+export const fetchSender = () => void Promise.all([photoTools(), loadFile(() => import('./upload'))]).catch(() => {})
 
 /** A photo is unpacked once, for what is sent and for its tile. */
 async function shrunk(photo: Blob) {

@@ -30,9 +30,7 @@ async function ask<T>(path: string, query: object): Promise<Received<T> | undefi
 /** What a photo waits for, also while there is no line. */
 async function insist<T>(path: string, query: object): Promise<Received<T> | undefined> {
   const reply = await ask<T>(path, query)
-  if (reply || navigator.onLine) return reply
-  await carry(lineIsBack())
-  return insist(path, query)
+  return !reply && (await carry(lineIsBack())) ? insist(path, query) : reply
 }
 
 /** As the phone tells it, also without a line; undefined when it can't or mustn't say. */

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { FileRequest } from '../../tests/fileRequest'
 import { openApp } from '../../tests/openApp'
+import { runAs } from './action'
 import { direct, Failure } from './request'
 
 test('a file takes as long as it moves, and is given up after a minute in which nothing goes out', async () => {
@@ -44,4 +45,35 @@ test('a service that a browser may not watch gets the file all the same, once', 
   expect(await direct.UPLOAD('https://files.example/', new FormData())).toEqual({ code: 201 })
   await app.settle()
   expect([sent.length, app.toast()]).toEqual([1, ''])
+})
+
+test('files wait for the line that has gone, also if the phone notices a moment later, and hold up no others', async () => {
+  await openApp()
+  const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true)
+  onTestFinished(() => isOnline.mockRestore())
+  const sent: string[] = []
+  class CutRequest extends FileRequest {
+    async send(body: FormData) {
+      sent.push(String(body.get('name')))
+      this.upload.onprogress?.({ loaded: 4, total: 10 })
+      if (sent.length > 3) Object.assign(this, { status: 200, responseText: '{"code":201}' })
+      this.onloadend?.()
+    }
+  }
+  vi.stubGlobal('XMLHttpRequest', CutRequest)
+  function send(name: string, onSent?: () => void) {
+    const body = new FormData()
+    body.append('name', name)
+    return runAs({ onSent, signal: new AbortController().signal }, () => direct.UPLOAD('https://files.example/', body))
+  }
+  const waiting = ['a', 'b'].map((name) => send(name, () => {}))
+  await vi.waitFor(() => expect(sent).toEqual(['a', 'b']))
+  isOnline.mockReturnValue(false)
+  expect(await send('c')).toBeInstanceOf(Failure)
+
+  await new Promise((resolve) => setTimeout(resolve, 1100))
+  isOnline.mockReturnValue(true)
+  dispatchEvent(new Event('online'))
+  expect(await Promise.all(waiting)).toEqual([{ code: 201 }, { code: 201 }])
+  expect(sent).toEqual(['a', 'b', 'c', 'a', 'b'])
 })

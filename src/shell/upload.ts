@@ -55,19 +55,23 @@ export function upload(address: string, { method, headers, body }: RequestInit, 
       new Headers(headers).forEach((value, name) => request.setRequestHeader(name, value))
       request.send(body as XMLHttpRequestBodyInit)
     })
-  // A browser asks another host first whether it may be watched. One that knows no such question takes the file all the same.
-  const sent = inTurn(async function attempt(): ReturnType<typeof send> {
+  async function sendInTurn() {
     try {
       return await send(true)
     } catch (error) {
-      // A file that hasn't gone out whole waits until there is a line.
-      if (action.onSent && signal && !signal.aborted && !isOut && !navigator.onLine) {
-        await lineIsBack()
-        return attempt()
-      }
+      // A file that hasn't gone out whole waits until there is a line, and gives up its turn.
+      const mayWait = action.onSent && signal && !signal.aborted && !isOut
+      if (mayWait && !(isBarred && navigator.onLine)) return undefined
+      // A browser asks another host first whether it may be watched. One that knows no such question takes the file all the same.
       if (!isBarred) throw error
       return send(false)
     }
-  })
-  return sent.finally(() => action.onSent || runAs(action, hideLoading))
+  }
+  async function attempt(): ReturnType<typeof send> {
+    const answer = await inTurn(sendInTurn)
+    if (answer) return answer
+    if (await lineIsBack()) return attempt()
+    throw new Error('no answer')
+  }
+  return attempt().finally(() => action.onSent || runAs(action, hideLoading))
 }

@@ -42,7 +42,7 @@ test.each([
   await app.steer({ backend: 'upload', path: uploading, status: 500 })
   await addFile(app, name, { size: 20 })
   await goBack(app)
-  expect(isAsked(app)).toBe(true)
+  expect(app.text()).toContain('填写的内容和没有上传成功的附件不会保留。')
   await app.tap('离开')
   expect(stack.length).toBe(2)
 })

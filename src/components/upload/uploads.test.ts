@@ -160,15 +160,46 @@ test.each<[string, number, (uploader: Awaited<ReturnType<typeof openUploader>>) 
   expect(slot.setImg).toHaveLength(count)
 })
 
-test('what throws while a file is sent leaves neither its tile nor a form that waits for it', async () => {
-  const { app, shown, running } = await openUploader(Update, { isWatermark: true })
+test('a photo that can’t be stamped keeps its tile, until another try has stamped it or it is given up', async () => {
+  const { app, slot, running, remove } = await openUploader(Update, { isWatermark: true })
   const logged = vi.spyOn(console, 'error').mockImplementation(() => {})
   onTestFinished(() => logged.mockRestore())
-  vi.mocked(stampPhoto).mockRejectedValueOnce(new Error('out of memory'))
-  await app.tap('添加附件')
-  await app.tap('拍摄')
-  await app.choose(['a.jpg'])
-  expect([app.toast(), running(), shown.text().includes('上传中')]).toEqual(['操作失败!', 0, false])
+  const fail = () => vi.mocked(stampPhoto).mockRejectedValueOnce(new Error('out of memory'))
+  for (const _ of [1, 2]) {
+    fail()
+    await app.tap('添加附件')
+    await app.tap('拍摄')
+    await app.choose(['a.jpg'])
+  }
+  expect([app.toast(), running(), app.text()]).toEqual(['操作失败!', 1, expect.stringMatching(/重试.*重试/)])
+  vi.mocked(stampPhoto).mockImplementationOnce(async (photo) => photo)
+  await app.tap('重试')
+  await remove(1)
+  expect([slot.setImg.length, running(), app.text().includes('重试')]).toEqual([1, 0, false])
+})
+
+test('a file that waits for a line can be taken back, and holds the form up no longer', async () => {
+  const { app, slot, shown, pick, running } = await openUploader(Upload)
+  const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  onTestFinished(() => isOnline.mockRestore())
+  vi.stubGlobal(
+    'XMLHttpRequest',
+    class extends FileRequest {
+      override async send(body: BodyInit) {
+        if (navigator.onLine) return super.send(body)
+        this.onloadend?.()
+      }
+    },
+  )
+  await pick(['a.jpg', 1], ['b.jpg', 2])
+  expect([running(), shown.findAll('.busy').length, app.toast()]).toEqual([2, 2, ''])
+  await app.tap('删除附件1')
+  expect(running()).toBe(1)
+  isOnline.mockReturnValue(true)
+  dispatchEvent(new Event('online'))
+  await app.settle()
+  expect([slot.setImg.length, running()]).toEqual([1, 0])
+  expect((await app.sent('uploadMultipartFileList')).map(({ body }) => body.file)).toEqual(['b.jpg'])
 })
 
 test('a photo is on its way from the moment it is chosen until it has been read', async () => {

@@ -14,6 +14,7 @@ import {
   chooseVideo,
   dropFile,
   durationOf,
+  fetchSender,
   uploadFile,
   type LocalFile,
 } from '@/shell/files'
@@ -127,6 +128,7 @@ export function useUploads<Reading extends object = never>(
   let gone = false
   // Its page couldn't ask anything while the sheet is on its way.
   fetchSheet()
+  fetchSender()
 
   /** The screen may hand over another slot while a request is out: its result goes where the request went. */
   function pinPlace() {
@@ -221,6 +223,7 @@ export function useUploads<Reading extends object = never>(
     }
     try {
       const { signal } = outgoing.stopping
+      signal.addEventListener('abort', end) // though it may wait for a line
       const action = { ...currentAction(), signal, onSent: sign ? undefined : onSent, isQuiet: () => signal.aborted }
       // Whoever leaves gives up a form's files, but not those of a record.
       const { name, onRecord } = outgoing.place.imgData

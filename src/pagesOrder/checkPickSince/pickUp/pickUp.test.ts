@@ -213,6 +213,28 @@ describe('the list', () => {
     expect(app.text()).not.toContain('没有提交审核')
   })
 
+  test.each([
+    ['filed', undefined, '审核中'],
+    ['not filed when that is refused', { body: -1 }, '未审核'],
+  ])('two letters that are chosen together are stored, and %s by one request', async (_, reply, state) => {
+    const app = await openList(90106)
+    if (reply) await app.steer({ backend: 'zoral', path: 'sign/addAdminIndex', ...reply })
+    const answer = app.hold('sign/addAdminIndex')
+    await app.upload(['a.jpg', 1], ['b.jpg', 2])
+    expect(app.toast()).toBe('上传附件成功')
+    await answer()
+    expect([app.states()[0], (await app.sent('addAdminIndex')).length]).toEqual([state, 1])
+    expect(app.cards()[0]!.querySelectorAll('img')).toHaveLength(2)
+  })
+
+  test('whoever leaves a letter that has failed reads that it goes', async () => {
+    const app = await openList(90106, (opened) => opened.open('/pages/order/orderDetail', { orderID: 90106 }))
+    await app.steer({ backend: 'upload', path: 'upload/uploadMultipartFileList', status: 500 })
+    await app.upload(['letter.jpg'])
+    await app.tap('返回')
+    expect(app.text()).toContain('没有上传成功的附件不会保留')
+  })
+
   test('every letter files its application, also when the page has been left, but not a returned one', async () => {
     const app = await openList(90106, (opened) => opened.open('/pages/order/orderDetail', { orderID: 90106 }))
     async function addLetter(at: number) {
