@@ -107,10 +107,10 @@ async function shrunk(photo: Blob) {
   photos.set(photo, made)
   return made
 }
-/** A small copy of a photo on the phone, for its tile; undefined for what shows itself. */
+/** A small copy of a photo on the phone, for its tile; undefined for what shows itself, as a small photo does. */
 export function previewOf(path: string) {
   const file = contents.get(path)
-  if (file?.type !== 'image/jpeg') return undefined
+  if (file?.type !== 'image/jpeg' || file.size < 200_000) return undefined
   return shrunk(file).then(
     ({ preview }) => dataUrlOf(preview),
     () => path,
