@@ -19,6 +19,7 @@ const textOf = (control: Element) => (control.matches('button') ? control.textCo
  * such as a page, the next card or what a sheet had covered, it presses nothing. A swipe may begin there.
  */
 export function dropSecondTaps() {
+  /** `at` is when the finger was there. A busy phone hears of it later. */
   const last = { x: 0, y: 0, at: -doubleTap, control: document.body as Element, text: '' as string | null }
   /** What lies there now, if it is something else. */
   let other: Element | null = null
@@ -45,8 +46,10 @@ export function dropSecondTaps() {
   }
 
   function drops(event: Event, { clientX: x, clientY: y }: Touch | MouseEvent) {
-    if (performance.now() > dropsUntil || Math.hypot(x - last.x, y - last.y) > spread) return false
-    if (isPressed(event.target as Element)) return false
+    if (Math.hypot(x - last.x, y - last.y) > spread) return false
+    // What slides in or scrolls changes nothing that could be observed.
+    if (frame || event.timeStamp < last.at + doubleTap) look()
+    if (event.timeStamp > dropsUntil || isPressed(event.target as Element)) return false
     if (event.cancelable) event.preventDefault()
     event.stopImmediatePropagation()
     return true
@@ -55,14 +58,12 @@ export function dropSecondTaps() {
     // Keys and scripts press without a place.
     if (!click.isTrusted || !click.detail || drops(click, click)) return
     const control = controlOf(click.target as Element)
-    Object.assign(last, { x: click.clientX, y: click.clientY, at: performance.now(), control, text: textOf(control) })
+    Object.assign(last, { x: click.clientX, y: click.clientY, at: click.timeStamp, control, text: textOf(control) })
     other = null
     rest()
     changes.observe(document.body, everything)
     resting = setTimeout(rest, watched)
   }
-  // What slides in or scrolls changes nothing that could be observed.
-  addEventListener('pointerdown', () => performance.now() < last.at + doubleTap && look(), true)
   // Whoever scrolls brings it there themselves.
   addEventListener('pointercancel', rest, true)
   // Without its end a touch neither clicks nor brings the keyboard.
