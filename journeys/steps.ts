@@ -59,6 +59,7 @@ export function stepsOn(opened: ReturnType<typeof openBrowser>) {
   }
   async function pullDown() {
     await scrollTo(0)
+    await top().tap({ trial: true }) // none takes touches while a dialog is on its way
     await drag(180, 220, 550)
   }
 

@@ -3,7 +3,7 @@ const doubleTap = 600
 /** Nobody can mean what has come up under their finger that short a time ago. */
 const reaction = 300
 /** What a tap has begun may still bring a page, or the next card, to where it was. */
-const watched = 3000
+const watched = 15_000
 /** How far from the first half the second one may land. */
 const spread = 24
 
@@ -29,11 +29,13 @@ export function dropSecondTaps() {
 
   const isPressed = (part: Element) => last.control.contains(part) && textOf(last.control) === last.text
   function look() {
+    const hasJustChanged = frame > 0
     cancelAnimationFrame(frame)
     frame = 0
     const under = document.elementFromPoint(last.x, last.y)
     const now = under && !isPressed(under) ? controlOf(under) : null
-    if (now && now !== other) dropsUntil = Math.max(last.at + doubleTap, performance.now() + reaction)
+    if (now && now !== other)
+      dropsUntil = Math.max(last.at + doubleTap, hasJustChanged ? performance.now() + reaction : 0)
     other = now
   }
   const changes = new MutationObserver(() => (frame ||= requestAnimationFrame(look)))
@@ -47,8 +49,7 @@ export function dropSecondTaps() {
 
   function drops(event: Event, { clientX: x, clientY: y }: Touch | MouseEvent) {
     if (Math.hypot(x - last.x, y - last.y) > spread) return false
-    // What slides in or scrolls changes nothing that could be observed.
-    if (frame || event.timeStamp < last.at + doubleTap) look()
+    if (frame) look()
     if (event.timeStamp > dropsUntil || isPressed(event.target as Element)) return false
     if (event.cancelable) event.preventDefault()
     event.stopImmediatePropagation()
@@ -64,6 +65,15 @@ export function dropSecondTaps() {
     changes.observe(document.body, everything)
     resting = setTimeout(rest, watched)
   }
+  // What slides in or scrolls changes nothing that could be observed.
+  function touch({ timeStamp }: PointerEvent) {
+    const until = dropsUntil
+    const isFresh = frame > 0 || timeStamp < last.at + doubleTap
+    look()
+    // It had come there before this touch, which may itself change the page.
+    if (!isFresh) dropsUntil = until
+  }
+  for (const type of ['pointerdown', 'pointerup'] as const) addEventListener(type, touch, true)
   // Whoever scrolls brings it there themselves.
   addEventListener('pointercancel', rest, true)
   // Without its end a touch neither clicks nor brings the keyboard.
