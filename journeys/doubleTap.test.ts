@@ -43,6 +43,19 @@ test('a double tap deletes one address', async () => {
   expect(await button('删除').count()).toBe(1)
 })
 
+test('whoever taps again while an address is slowly deleted keeps the next one', async () => {
+  await opened.open('/pages/address/address')
+  await opened.control('replies', { backend: 'zoral', path: 'address/toDeleteAddress', delay: 800 })
+  await button('删除').last().waitFor()
+  const { x, y } = (await button('删除').first().boundingBox())!
+  await button('删除').first().tap()
+  await expect.poll(() => button('删除').count(), { interval: 20 }).toBe(1)
+  await opened.page.waitForTimeout(400)
+  await opened.page.touchscreen.tap(x + 10, y + 10)
+  await opened.page.waitForTimeout(600)
+  expect(await button('删除').count()).toBe(1)
+})
+
 test('a double tap takes one stock line out of an order, and doesn’t file it after a correction', async () => {
   await opened.open('/pages/customized/customized')
   await tap('库存下单')

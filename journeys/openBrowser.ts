@@ -19,7 +19,7 @@ function lookFirst(page: Page) {
       await this.scrollIntoViewIfNeeded().catch(() => {}) // it may be drawn anew meanwhile
       const { x, y, width, height } = (await this.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
       const place = { x: x + width / 2, y: y + height / 2 }
-      if (Math.hypot(place.x - last.x, place.y - last.y) < 30) await this.page().waitForTimeout(600)
+      if (Math.hypot(place.x - last.x, place.y - last.y) < 30) await this.page().waitForTimeout(700)
       Object.assign(last, place)
       await pressAtOnce.call(this, options)
     }

@@ -33,10 +33,14 @@ export function dropSecondTaps() {
     cancelAnimationFrame(frame)
     frame = 0
     const under = document.elementFromPoint(last.x, last.y)
-    const now = under && !isPressed(under) ? controlOf(under) : null
-    if (now && now !== other)
-      dropsUntil = Math.max(last.at + doubleTap, hasJustChanged ? performance.now() + reaction : 0)
-    other = now
+    const control = under && !isPressed(under) ? controlOf(under) : null
+    if (control && control !== other) {
+      const now = performance.now()
+      // Whoever has waited for it may be tapping again by then, and sees it later.
+      const unseen = now > last.at + doubleTap ? doubleTap : reaction
+      dropsUntil = Math.max(dropsUntil, last.at + doubleTap, hasJustChanged ? now + unseen : 0)
+    }
+    other = control
   }
   const changes = new MutationObserver(() => (frame ||= requestAnimationFrame(look)))
   const everything = { subtree: true, childList: true, characterData: true, attributeFilter: ['class', 'style'] }
@@ -49,7 +53,7 @@ export function dropSecondTaps() {
 
   function drops(event: Event, { clientX: x, clientY: y }: Touch | MouseEvent) {
     if (Math.hypot(x - last.x, y - last.y) > spread) return false
-    if (frame) look()
+    look()
     if (event.timeStamp > dropsUntil || isPressed(event.target as Element)) return false
     if (event.cancelable) event.preventDefault()
     event.stopImmediatePropagation()
@@ -66,14 +70,7 @@ export function dropSecondTaps() {
     resting = setTimeout(rest, watched)
   }
   // What slides in or scrolls changes nothing that could be observed.
-  function touch({ timeStamp }: PointerEvent) {
-    const until = dropsUntil
-    const isFresh = frame > 0 || timeStamp < last.at + doubleTap
-    look()
-    // It had come there before this touch, which may itself change the page.
-    if (!isFresh) dropsUntil = until
-  }
-  for (const type of ['pointerdown', 'pointerup'] as const) addEventListener(type, touch, true)
+  addEventListener('pointerdown', look, true)
   // Whoever scrolls brings it there themselves.
   addEventListener('pointercancel', rest, true)
   // Without its end a touch neither clicks nor brings the keyboard.
