@@ -54,7 +54,7 @@ test('one above another: each gives the focus back, and a tap beside it closes o
   await page.touchscreen.tap(20, 100)
   await expectInFront('查询条件')
   await page.locator('.van-picker').waitFor({ state: 'detached' })
-  await page.waitForTimeout(300) // nobody sees faster that it has gone
+  await page.waitForTimeout(400) // nobody sees faster that it has gone
   await page.touchscreen.tap(20, 100)
   await expectAllFree()
   expect(await focused()).toBe('查询')

@@ -10,17 +10,24 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
 const unwanted = /^--(headless|single-process|disable-web-security|allow-running-insecure-content|in-process-gpu)/
 
 /** Like a person, who looks at what has come up under their finger before they press again. */
-function lookFirst(page: Page) {
+async function lookFirst(page: Page) {
+  await page.addInitScript(() =>
+    addEventListener('click', ({ x, y }) => (document.documentElement.dataset.pressed = `${x} ${y}`), true),
+  )
+  const isUnderFinger = (target: Element) => {
+    const [x = 0, y = 0] = document.documentElement.dataset.pressed?.split(' ').map(Number) ?? []
+    const { left, top, width, height } = target.getBoundingClientRect()
+    return Math.hypot(left + width / 2 - x, top + height / 2 - y) < 30
+  }
   const locator: Locator = Object.getPrototypeOf(page.locator('html'))
-  const last = { x: 0, y: 0 }
   for (const press of ['tap', 'click'] as const) {
     const pressAtOnce = locator[press]
     locator[press] = async function (this: Locator, options) {
-      await this.scrollIntoViewIfNeeded().catch(() => {}) // it may be drawn anew meanwhile
-      const { x, y, width, height } = (await this.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
-      const place = { x: x + width / 2, y: y + height / 2 }
-      if (Math.hypot(place.x - last.x, place.y - last.y) < 30) await this.page().waitForTimeout(700)
-      Object.assign(last, place)
+      const comesToRest = () => this.scrollIntoViewIfNeeded().catch(() => {}) // it may be drawn anew meanwhile
+      await comesToRest()
+      await this.page().waitForTimeout(50) // a sheet begins to rise a little later
+      await comesToRest()
+      if (await this.evaluate(isUnderFinger)) await this.page().waitForTimeout(700)
       await pressAtOnce.call(this, options)
     }
   }
@@ -80,7 +87,7 @@ export function openBrowser() {
     })
     context.setDefaultTimeout(10_000)
     opened.page = await context.newPage()
-    lookFirst(opened.page)
+    await lookFirst(opened.page)
     opened.page.on('console', (message) => {
       if (message.type() === 'error' && message.text().includes('lost its thread')) lost.push(message.text())
     })

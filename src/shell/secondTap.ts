@@ -1,7 +1,5 @@
 /** How long the second half of a double tap may take. */
 const doubleTap = 600
-/** Nobody can mean what has come up under their finger that short a time ago. */
-const reaction = 300
 /** What a tap has begun may still bring a page, or the next card, to where it was. */
 const watched = 15_000
 /** How far from the first half the second one may land. */
@@ -19,15 +17,18 @@ const textOf = (control: Element) => (control.matches('button') ? control.textCo
  * such as a page, the next card or what a sheet had covered, it presses nothing. A swipe may begin there.
  */
 export function dropSecondTaps() {
-  /** `at` is when the finger was there. A busy phone hears of it later. */
-  const last = { x: 0, y: 0, at: -doubleTap, control: document.body as Element, text: '' as string | null }
+  /**
+   * `at` is when the finger was there. A busy phone hears of it later. Whoever waits for what a tap brings may press the
+   * same again, `since` the first time.
+   */
+  const last = { x: 0, y: 0, at: -doubleTap, since: 0, control: document.body as Element, text: '' as string | null }
   /** What lies there now, if it is something else. */
   let other: Element | null = null
   let dropsUntil = 0
   let frame = 0
   let resting: ReturnType<typeof setTimeout>
 
-  const isPressed = (part: Element) => last.control.contains(part) && textOf(last.control) === last.text
+  const isPressed = (part: Element) => controlOf(part) === last.control && textOf(last.control) === last.text
   function look() {
     const hasJustChanged = frame > 0
     cancelAnimationFrame(frame)
@@ -36,9 +37,9 @@ export function dropSecondTaps() {
     const control = under && !isPressed(under) ? controlOf(under) : null
     if (control && control !== other) {
       const now = performance.now()
-      // Whoever has waited for it may be tapping again by then, and sees it later.
-      const unseen = now > last.at + doubleTap ? doubleTap : reaction
-      dropsUntil = Math.max(dropsUntil, last.at + doubleTap, hasJustChanged ? now + unseen : 0)
+      // The longer it has taken, the later it is seen.
+      const seen = hasJustChanged ? now + Math.min(now - last.since, doubleTap) : 0
+      dropsUntil = Math.max(dropsUntil, last.at + doubleTap, seen)
     }
     other = control
   }
@@ -60,10 +61,12 @@ export function dropSecondTaps() {
     return true
   }
   function follow(click: MouseEvent) {
-    // Keys and scripts press without a place.
-    if (!click.isTrusted || !click.detail || drops(click, click)) return
+    // Keys and scripts press without a place, and a locked page takes no taps.
+    if (!click.isTrusted || !click.detail || click.target === document.body || drops(click, click)) return
+    const { clientX: x, clientY: y, timeStamp: at } = click
     const control = controlOf(click.target as Element)
-    Object.assign(last, { x: click.clientX, y: click.clientY, at: click.timeStamp, control, text: textOf(control) })
+    const since = control === last.control ? last.since : at
+    Object.assign(last, { x, y, at, since, control, text: textOf(control) })
     other = null
     rest()
     changes.observe(document.body, everything)
