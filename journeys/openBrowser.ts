@@ -11,9 +11,11 @@ const unwanted = /^--(headless|single-process|disable-web-security|allow-running
 
 /** Like a person, who looks at what has come up under their finger before they press again. */
 async function lookFirst(page: Page) {
-  await page.addInitScript(() =>
-    addEventListener('click', ({ x, y }) => (document.documentElement.dataset.pressed = `${x} ${y}`), true),
-  )
+  await page
+    .context()
+    .addInitScript(() =>
+      addEventListener('click', ({ x, y }) => (document.documentElement.dataset.pressed = `${x} ${y}`), true),
+    )
   const isUnderFinger = (target: Element) => {
     const [x = 0, y = 0] = document.documentElement.dataset.pressed?.split(' ').map(Number) ?? []
     const { left, top, width, height } = target.getBoundingClientRect()
