@@ -112,6 +112,18 @@ test.each(['new', undefined])('a late 401 of the previous session leaves alone w
   expect([storage.get('token'), app.toast()]).toEqual([token, ''])
 })
 
+test('who isn’t signed in hears that they have to, and a remembered password that has run out counts as none', async () => {
+  const app = await openApp({ mobile: '138', rememberPassword: true, tokenCopy: 'C' })
+  useUrl().updateUserType({ userType: 'proc' })
+  await app.steer({ backend: 'proc', path: 'x', body: { data: { code: 401 } } })
+  await app.steer({ backend: 'proc', path: 'x', body: { code: 200 } })
+  expect(await GET('x')).toEqual({ code: 200 })
+  expect((await app.sent('x')).map(({ authorization }) => authorization)).toEqual(['C', undefined])
+
+  await app.steer({ backend: 'proc', path: 'x', body: { data: { code: 401 } }, times: 2 })
+  await expect(GET('x')).rejects.toThrow('用户登录过期，请重新登录')
+})
+
 test('a content type of the caller takes the place of the usual one', async () => {
   await openApp()
   const sent = vi.fn<typeof fetch>(async () => new Response('{}'))

@@ -148,9 +148,15 @@ interface Request {
   query?: Values
   body?: unknown
   contentType?: string
+  /** Without a token, though there may be one. */
+  asNobody?: boolean
 }
 
-async function send(method: string, path: string, { query, body, contentType = 'application/json' }: Request) {
+async function send(
+  method: string,
+  path: string,
+  { query, body, contentType = 'application/json', asNobody }: Request,
+): Promise<unknown> {
   const action = currentAction()
   const { page, stranded, hasBound, binds, isQuiet } = action
   if (stranded) {
@@ -160,7 +166,7 @@ async function send(method: string, path: string, { query, body, contentType = '
   }
   const sentToken = storage.get('token')
   const address = withQuery(/^https?:/.test(path) ? path : useUrl().BASE_URL + path.replace(/^\/+/, ''), query)
-  const authorization = known.has(new URL(address).origin) && currentToken()
+  const authorization = !asNobody && known.has(new URL(address).origin) && currentToken()
   const headers = {
     'Content-Type': contentType,
     'Request-Type': 'wechat',
@@ -186,23 +192,26 @@ async function send(method: string, path: string, { query, body, contentType = '
     tell(binds ? '没有收到结果，操作可能已经完成，请先核对' : (failureTexts[statusCode] ?? '网络错误'))
   }
   if (isExpired(reply)) {
-    if (!isQuiet?.()) await endSession(reply as Reply, sentToken)
+    // A remembered password that the back-end no longer knows counts as none.
+    if (!sentToken && authorization)
+      return runAs(action, () => send(method, path, { query, body, contentType, asNobody: true }))
+    if (isQuiet?.()) throw new GoneOn()
+    const isMerchant = ['zoral', 'pavex'].includes(useUrl().userType)
+    const reason = (isMerchant && (reply as Reply).msg) || '用户登录过期，请重新登录'
+    if (!sentToken) throw new GoneOn(page?.closed ? undefined : reason)
+    await endSession(sentToken, reason)
     throw new GoneOn()
   }
   return reply
 }
 
-/**
- * A late reply ends nothing once its session is over: the user may be signing in, or have signed in anew. Neither does
- * the answer to a request that was sent without one.
- */
-async function endSession(reply: Reply, sentToken?: string) {
-  if (!sentToken || storage.get('token') !== sentToken) return
-  const merchant = ['zoral', 'pavex'].includes(useUrl().userType)
+/** A late reply ends nothing once its session is over: the user may be signing in, or have signed in anew. */
+async function endSession(sentToken: string, reason: string) {
+  if (storage.get('token') !== sentToken) return
   clearSession()
   const patience = new Promise<undefined>((resolve) => setTimeout(resolve, 2000))
   if (await Promise.race([checkUpdate(false), patience])) return
-  actAs(undefined, () => showToast(merchant ? reply.msg : '用户登录过期，请重新登录'))
+  actAs(undefined, () => showToast(reason))
   setTimeout(() => {
     // Whoever has signed in again by then, or is about to, stays where they are.
     if (storage.get('token') || topPage()?.path.startsWith('/pages/login/')) return
