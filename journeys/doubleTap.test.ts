@@ -50,7 +50,7 @@ test('whoever taps again while an address is slowly deleted keeps the next one',
   const { x, y } = (await button('删除').first().boundingBox())!
   await button('删除').first().tap()
   await expect.poll(() => button('删除').count(), { interval: 20 }).toBe(1)
-  await opened.page.waitForTimeout(400)
+  await opened.page.waitForTimeout(150)
   await opened.page.touchscreen.tap(x + 10, y + 10)
   await opened.page.waitForTimeout(600)
   expect(await button('删除').count()).toBe(1)

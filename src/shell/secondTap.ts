@@ -1,5 +1,7 @@
 /** How long the second half of a double tap may take. */
-const doubleTap = 600
+const doubleTap = 500
+/** A tap that comes sooner was begun before anybody could see what has come up. */
+const reaction = 300
 /** What a tap has begun may still bring a page, or the next card, to where it was. */
 const watched = 15_000
 /** How far from the first half the second one may land. */
@@ -17,11 +19,8 @@ const textOf = (control: Element) => (control.matches('button') ? control.textCo
  * such as a page, the next card or what a sheet had covered, it presses nothing. A swipe may begin there.
  */
 export function dropSecondTaps() {
-  /**
-   * `at` is when the finger was there. A busy phone hears of it later. Whoever waits for what a tap brings may press the
-   * same again, `since` the first time.
-   */
-  const last = { x: 0, y: 0, at: -doubleTap, since: 0, control: document.body as Element, text: '' as string | null }
+  /** `at` is when the finger was there. A busy phone hears of it later. */
+  const last = { x: 0, y: 0, at: -doubleTap, control: document.body as Element, text: '' as string | null }
   /** What lies there now, if it is something else. */
   let other: Element | null = null
   let dropsUntil = 0
@@ -36,9 +35,7 @@ export function dropSecondTaps() {
     const under = document.elementFromPoint(last.x, last.y)
     const control = under && !isPressed(under) ? controlOf(under) : null
     if (control && control !== other) {
-      const now = performance.now()
-      // The longer it has taken, the later it is seen.
-      const seen = hasJustChanged ? now + Math.min(now - last.since, doubleTap) : 0
+      const seen = hasJustChanged ? performance.now() + reaction : 0
       dropsUntil = Math.max(dropsUntil, last.at + doubleTap, seen)
     }
     other = control
@@ -65,8 +62,7 @@ export function dropSecondTaps() {
     if (!click.isTrusted || !click.detail || click.target === document.body || drops(click, click)) return
     const { clientX: x, clientY: y, timeStamp: at } = click
     const control = controlOf(click.target as Element)
-    const since = control === last.control ? last.since : at
-    Object.assign(last, { x, y, at, since, control, text: textOf(control) })
+    Object.assign(last, { x, y, at, control, text: textOf(control) })
     other = null
     rest()
     changes.observe(document.body, everything)
