@@ -306,6 +306,23 @@ describe('at a depot with bundle codes', () => {
     ])
   })
 
+  test('returned goods are matched anew, whatever they have cost elsewhere', async () => {
+    const app = await openForm(90102, (app) => app.open(overview, { orderID: 90102 }))
+    await back()
+    await app.tap('重新提交入库申请')
+    await app.tap('重新提交')
+    await app.fillHead('吴淞码头三号库')
+    await app.type('出库费', '60')
+    await app.upload(['proof.jpg'])
+    await app.match(0, 'WS001')
+    await app.tap('提交')
+    expect(app.toast()).toBe('该捆包号未查询到数据!')
+    await app.tap('提交')
+    await app.tap('确定')
+    await app.tap('确定')
+    expect(await app.saves()).toHaveLength(1)
+  })
+
   test('a refusal leaves the matches', async () => {
     const app = await atQuay()
     for (const [at, code] of ['WS001', 'WS003', 'WS008'].entries()) await app.match(at, code)

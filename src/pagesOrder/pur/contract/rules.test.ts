@@ -54,7 +54,7 @@ test.each<[string, Case, string?]>([
   ['no company phone', { supplier: { contact: { gongFangTelNo: 'null' } }, lines: [] }, '请完善客户的单位电话'],
   ['no deposit', { terms: { payType: '定金', stockType: '' } }, '请填写定金比例或定金金额'],
   ['no deposit when stocking up', { terms: { payType: '定金' }, sale: { conType: 131010 } }, '请输入正确的定金比例！'],
-  ['a deposit of all', { terms: deposit('100') }],
+  ['a deposit of all', { lines: [line({ orderWeight: 1.2, purPrice: 3799.99 })], terms: deposit('100') }],
   ['no kind of purchase', { terms: { stockType: '', bussType: '' } }, '请选择采购类型'],
   ['no kind of fees', { terms: { bussType: '' } }, '请选择费用类型'],
   [

@@ -6,7 +6,7 @@ import { isConsigned, stocking10, stocking20 } from '@/common/trade'
 import { settings } from '@/settings'
 import type { Margin } from '@/store/order'
 import { marginOf } from '../../shared/margin'
-import { depositOf, isNumber } from './deposit'
+import { isNumber } from './deposit'
 import { amountOf, selected, totalOf, type Line, type Proposal, type Supplier } from './proposal'
 
 /** These need no review quota, and no authorisation to ship directly. */
@@ -96,13 +96,11 @@ const checkCap: Check = ({ stage, lines }) => {
   return atPrice('采购合同总额已超出销售合同总额5%，无法提交！', lines)
 }
 
-const checkDeposit: Check = ({ terms: { payType, percentMoney }, lines }) => {
+const checkDeposit: Check = ({ terms: { payType, percentMoney } }) => {
   if (payType !== '定金') return undefined
   const label = '定金比例'
   if (percentMoney && !isNumber(percentMoney)) return { text: '定金比例存在非法数字', label }
   if (exceeds(percentMoney, 100) || !exceeds(percentMoney, 0)) return { text: '请输入正确的定金比例！', label }
-  const total = totalOf(lines)
-  if (exceeds(depositOf(total, percentMoney), total)) return { text: '预付款金额大于采购合同金额，不允许提交！', label }
   return undefined
 }
 

@@ -271,6 +271,16 @@ test('a short transport goes to another depot than the one where its goods lie',
   })
 })
 
+test('a depot that is typed over holds a short transport until one is chosen', async () => {
+  const app = await openForm('short', 90108)
+  await app.pick('收货仓库', '沣南库')
+  await app.fillIn()
+  await app.tick(0)
+  await app.type('收货仓库', '昱衡')
+  await app.tap('提交')
+  expect([app.toast(), await app.sent('saveShort')]).toEqual(['请从列表中选择收货仓库', []])
+})
+
 test('a late success takes no other page away', async () => {
   const app = await openForm('short', 90108)
   await app.pick('收货仓库', '沣南库')
