@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { showBillLogs, type BillLog } from '@/api/reviews/approvals'
 import type { Id } from '@/common/codes'
-import { isOK } from '@/shell/request'
+import { answered, isOK } from '@/shell/request'
 import { newestOnly } from './newest'
 import { tellRefusal } from './refusal'
 import { useOnce } from './submit'
@@ -16,7 +16,7 @@ export function useApprovalLog() {
     const isNewest = start()
     const reply = await showBillLogs(billID, modelID)
     if (!isNewest()) return
-    if (isOK(reply)) log.value = reply.data ?? {}
+    if (isOK(reply) || (answered(reply) && reply.data?.billFlowLogs?.length)) log.value = reply.data ?? {}
     else tellRefusal(reply)
   })
   return { log, showLog: run, askingForLog: running }

@@ -119,7 +119,7 @@ test('refusals and a lost answer keep the form', async () => {
   const app = await openForm()
   await complete(app)
   for (const [body, text] of [
-    [-4, '提交失败,请联系Tevrin客服'],
+    [-4, '您申请的总额担保评审还在审核中…'],
     [-1, '提交失败,请联系Tevrin客服'],
     ['-2', '该客户的担保评审还在审核中…'],
     [-3, '您申请的担保金额小于使用中的担保金额，请重新申请!'],

@@ -41,7 +41,7 @@ export function takeDetail(column: Column, draft: Draft, detail: ReviewDetail) {
   draft.line = { ...detail[`${name}Line`] }
   draft.line.remark ??= ''
   draft.realName = { ...detail.applyRealName }
-  draft.customer = { ...detail.customer }
+  draft.customer = detail.customer && { ...detail.customer }
   putVideos(draft, detail)
   column.prepare?.(draft, detail)
 }

@@ -1,6 +1,7 @@
 import { settings } from '@/settings'
 
 export const notFiled = '提交失败,请联系Tevrin客服'
+const totalPending = '您申请的总额担保评审还在审核中…'
 const belowUse = '您申请的担保金额小于使用中的担保金额，请重新申请! '
 const notes = [
   '1.请确保信息真实无误，填写的信息越全，获得额度相应越高。(*为必填项)；',
@@ -19,7 +20,7 @@ export const kinds = {
     list: 'ZEList',
     records: '/pagesGuarantee/guarantee/applyDetail',
     notes,
-    refusals: { '-1': notFiled, '-3': belowUse, '-4': '您申请的总额担保评审还在审核中…' } as Refusals,
+    refusals: { '-1': notFiled, '-3': belowUse, '-4': totalPending } as Refusals,
   },
   company: {
     tab: '单位担保申请',
@@ -32,7 +33,7 @@ export const kinds = {
       `4.欠款业务：采购合同须加盖鲜章。但对${settings.exemptPlatformNames.join('、')}这五家企业的采购付款附件无要求。`,
       '5.现款业务：对采购付款附件不做强制要求。',
     ],
-    refusals: { '-1': notFiled, '-2': '该客户的担保评审还在审核中…', '-3': belowUse } as Refusals,
+    refusals: { '-1': notFiled, '-2': '该客户的担保评审还在审核中…', '-3': belowUse, '-4': totalPending } as Refusals,
   },
 } as const
 

@@ -1,7 +1,7 @@
 import type { ReviewRecord } from '@/api/reviews/records'
 import { formFields, pick } from '@/common/formMap'
 import type { Draft } from '../../shared/draft'
-import { guaranteeLack, guaranteePapers, noSecondGuarantor } from '../../shared/guarantee/rules'
+import { guaranteeLack, guaranteePapers, guaranteeToSend, noSecondGuarantor } from '../../shared/guarantee/rules'
 import { sceneLack, statementLack } from '../../shared/scene/rules'
 import SceneCard from '../../shared/scene/SceneCard.vue'
 import { channels, limitLack, materialsText, nameOf, newBusinessLack, newCapitalLack } from '../../shared/vip/rules'
@@ -46,7 +46,7 @@ const contacts = [
 ] as const
 
 function form(draft: Draft) {
-  const { record } = draft
+  const record = guaranteeToSend(draft)
   const mainProduct = materialsText(draft.materials)
   return {
     ...guaranteedFields(draft),
