@@ -1,6 +1,8 @@
+import { carry } from './action'
+
 export async function copyText(text: string) {
   try {
-    await navigator.clipboard.writeText(text)
+    await carry(navigator.clipboard.writeText(text))
     return true
   } catch {
     return false

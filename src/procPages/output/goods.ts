@@ -3,7 +3,7 @@ import { checkIsOutWeightLimitByOwnerID, loadDepotByStock } from '@/api/procApi/
 import { sameCode, type Id } from '@/common/codes'
 import { orDash } from '@/common/texts'
 import { useLookUp } from '@/composables/lookUp'
-import { whyNone } from '@/composables/refusal'
+import { notLoaded, whyNone } from '@/composables/refusal'
 import { useSubmit } from '@/composables/submit'
 import { chooseAction } from '@/shell/dialogs'
 import { onReturn, openPage, usePage } from '@/shell/pages'
@@ -27,7 +27,8 @@ export function useGoods(form: Application) {
   void depots.lookUp()
 
   async function chooseDepot() {
-    const choices = depots.found.value ?? []
+    const choices = depots.found.value
+    if (!choices) return showToast(depots.state.value === 'loading' ? '正在加载，请稍后再试' : notLoaded)
     const at = await chooseAction(['请选择', ...choices.map(({ depot }) => orDash(depot))], '提货仓库')
     if (at === undefined || choices[at - 1] === toRaw(form.depot)) return
     form.depot = choices[at - 1]
