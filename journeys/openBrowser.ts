@@ -29,7 +29,7 @@ async function lookFirst(page: Page) {
       await comesToRest()
       await this.page().waitForTimeout(50) // a sheet begins to rise a little later
       await comesToRest()
-      if (await this.evaluate(isUnderFinger)) await this.page().waitForTimeout(700)
+      if (await this.evaluate(isUnderFinger)) await this.page().waitForTimeout(500)
       await pressAtOnce.call(this, options)
     }
   }
