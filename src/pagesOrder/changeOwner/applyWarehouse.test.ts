@@ -129,6 +129,21 @@ describe('goods that are typed in', () => {
     expect(() => app.field('钢厂')).toThrow()
   })
 
+  test('a mill that wants a choice holds up its line, and the entry once that is ticked', async () => {
+    const app = await openForm()
+    await app.fillHead()
+    await app.upload(['proof.jpg'])
+    await app.tap('修改', 2)
+    await app.typeIn(2, '钢厂', '岑北')
+    await app.tap('收起')
+    expect([app.toast(), app.input(2, '钢厂').value]).toEqual(['请从列表中选择钢厂', '岑北'])
+    await app.tap('提交')
+    expect(app.toast()).toBe('请勾选转库明细！')
+    await app.tick(2)
+    await app.tap('提交')
+    expect(app.toast()).toBe('请从列表中选择钢厂')
+  })
+
   test('each refusal leads on; an unpaid contract asks, and a request that fails loses nothing', async () => {
     const app = await openForm(90102)
     const refusal = async () => (await app.tap('提交'), app.toast())
