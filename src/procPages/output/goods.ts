@@ -28,7 +28,8 @@ export function useGoods(form: Application) {
 
   async function chooseDepot() {
     const choices = depots.found.value
-    if (!choices) return showToast(depots.state.value === 'loading' ? '正在加载，请稍后再试' : notLoaded)
+    if (!choices)
+      return showToast(depots.state.value === 'loading' ? '正在加载，请稍后再试' : (depots.refusal.value ?? notLoaded))
     const at = await chooseAction(['请选择', ...choices.map(({ depot }) => orDash(depot))], '提货仓库')
     if (at === undefined || choices[at - 1] === toRaw(form.depot)) return
     form.depot = choices[at - 1]
