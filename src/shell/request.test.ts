@@ -115,13 +115,16 @@ test.each(['new', undefined])('a late 401 of the previous session leaves alone w
 test('who isn’t signed in hears that they have to, and a remembered password that has run out counts as none', async () => {
   const app = await openApp({ mobile: '138', rememberPassword: true, tokenCopy: 'C' })
   useUrl().updateUserType({ userType: 'proc' })
-  await app.steer({ backend: 'proc', path: 'x', body: { data: { code: 401 } } })
-  await app.steer({ backend: 'proc', path: 'x', body: { code: 200 } })
-  expect(await GET('x')).toEqual({ code: 200 })
-  expect((await app.sent('x')).map(({ authorization }) => authorization)).toEqual(['C', undefined])
-
   await app.steer({ backend: 'proc', path: 'x', body: { data: { code: 401 } }, times: 2 })
   await expect(GET('x')).rejects.toThrow('用户登录过期，请重新登录')
+
+  await app.steer({ backend: 'proc', path: 'y', body: { data: { code: 401 } } })
+  await app.steer({ backend: 'proc', path: 'y', body: { code: 200 } })
+  const reply = GET('y', { of: 1 })
+  useUrl().updateUserType({ userType: 'dispatch' }) // as the entry page does, for whoever goes back to it
+  expect(await reply).toEqual({ code: 200 })
+  expect(await app.sent('y')).toMatchObject([{ authorization: 'C', query: { of: '1' } }, { query: { of: '1' } }])
+  expect((await app.sent('y'))[1]!.authorization).toBeUndefined()
 })
 
 test('a content type of the caller takes the place of the usual one', async () => {

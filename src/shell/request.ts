@@ -194,7 +194,7 @@ async function send(
   if (isExpired(reply)) {
     // A remembered password that the back-end no longer knows counts as none.
     if (!sentToken && authorization)
-      return runAs(action, () => send(method, path, { query, body, contentType, asNobody: true }))
+      return runAs(action, () => send(method, address, { body, contentType, asNobody: true }))
     if (isQuiet?.()) throw new GoneOn()
     const isMerchant = ['zoral', 'pavex'].includes(useUrl().userType)
     const reason = (isMerchant && (reply as Reply).msg) || '用户登录过期，请重新登录'
